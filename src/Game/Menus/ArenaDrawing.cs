@@ -46,7 +46,7 @@ public sealed partial class gameSystem
         int y = 115 + 90 * cup, alpha = open ? 100 : 50;
         draw_win_cur_area(app, 138, y, 684, 80, lit ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, alpha, open ? KEY_DIR_0 + cup : 0);
         if (lit && !open) window_draw(app, 138, y, 684, 80, WindowFrameOnly, SchemeFrameOnly, 100);
-        text(app, SayLines("arena.cups")[cup], 480, y + 28, !open ? Grey : lit ? Golden : White, CentredShadow);
+        text(app, SayLines("arena.cups")[cup], 480, y + 28, !open ? Grey : lit ? Golden : White, CentredShadow | Strong);
         for (var side = 0; side < 2; side++)
             draw_ptn_sub2(app, arena_cup_icon_tbl[cup], 284 + 324 * side, y + 5, 100, 100, 0, alpha, 100, 0, 0, 0, 0, 0);
     }

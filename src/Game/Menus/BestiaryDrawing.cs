@@ -31,7 +31,7 @@ public sealed partial class gameSystem
             int y = 240 + 130 * button;
             draw_win_cur_area(app, 766, y, 180, 70, lit && !mapOpen ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, useless ? 50 : 100,
                 mapOpen ? 0 : KEY_DIR_0 + button);
-            text(app, button == GuideHome ? Say("bestiary.location") : Say("bestiary.search"), 856, y + 24, useless ? Grey : lit ? Golden : White, CentredShadow);
+            text(app, button == GuideHome ? Say("bestiary.location") : Say("bestiary.search"), 856, y + 24, useless ? Grey : lit ? Golden : White, CentredShadow | Strong);
         }
         if (mapOpen) world_map_show(app);
     }
@@ -58,13 +58,14 @@ public sealed partial class gameSystem
     {
         var seen = monster >= 0;
         var data = app.monster_dat_tbl[0];
-        text(app, Say("bestiary.no"), japan ? 22 : 21, 20, White);
+        text(app, Say("bestiary.no"), japan ? 22 : 21, 20, Muted);
         Number(zukan_no_get(app, app.itemIdx), japan ? 118 : 86, 3);
         var element = seen ? (japan ? zukan_zoku_name_tbl : e_zukan_zoku_name_tbl)[Math.Clamp(data[MonsterElement], 0, 3)] : "－";
-        text(app, Say("bestiary.type") + element, japan ? 153 : 121, 20, White);
-        text(app, Say("bestiary.hp"), japan ? 294 : 310, 20, White);
-        text(app, Say("bestiary.exp"), 484, 20, White);
-        text(app, Say("bestiary.gold"), 688, 20, White);
+        text(app, Say("bestiary.type"), japan ? 153 : 121, 20, Muted);
+        text(app, element, (japan ? 153 : 121) + str_getWidth(Say("bestiary.type")), 20, White);
+        text(app, Say("bestiary.hp"), japan ? 294 : 310, 20, Muted);
+        text(app, Say("bestiary.exp"), 484, 20, Muted);
+        text(app, Say("bestiary.gold"), 688, 20, Muted);
         if (seen)
         {
             int difficulty = Math.Clamp((int)app.scr_flg[SF_DIFFICULTY], 0, 3), most = (data[MonsterFlags] & TraitRichRewards) != 0 ? 10 : 1;
@@ -76,12 +77,15 @@ public sealed partial class gameSystem
             Number((long)data[MonsterGold] * most * reward / 100, 884);
         }
         else
+        {
+            __setColor(app, White);
             foreach (var x in (ReadOnlySpan<int>)[439, 646, 884]) minus_draw_str(app, x, 20, 5, 1, Shadow, 16);
+        }
 
         for (var drop = 0; drop < 3; drop++)
         {
             int y = 49 + 32 * drop, item = seen ? data[MonsterDrop + drop] : -1;
-            text(app, SayLines("bestiary.drops")[drop], japan ? 215 : 231, y, White);
+            text(app, SayLines("bestiary.drops")[drop], japan ? 215 : 231, y, Muted);
             if (item >= 0) draw_ptn_sub(app, get_item_icon(item), japan ? 500 : 516, y - 3, 45, 45, 0);
             var name = !seen ? "－－－" : item < 0 ? Say("bestiary.none") : ItemName(item);
             text(app, name, japan ? 534 : 550, y, White);

@@ -99,9 +99,9 @@ public sealed partial class gameSystem
     {
         set_font_type2(16);
         __setColor(app, Muted);
-        label(app, name, x, y + 4, Shadow, 11);
-        set_font_type2(22);
-        number(app, value, right, y - 2, colour, 12);
+        label(app, name, x, y + 3, Shadow, 11);
+        font_size = japan ? 20 : 19; // as large as the gauge below leaves room
+        number(app, value, right, y, colour, 12);
     }
 
     /// <summary>True while a seed that raises STR, VIT, INT or SPD looks for its target.</summary>

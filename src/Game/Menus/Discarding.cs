@@ -75,6 +75,6 @@ public sealed partial class gameSystem
         var asking = (app.mnuFlg & MenuDiscard) != 0;
         var lit = app.item_dust_flg == 2 && app.selSys == 1 && focus_shown(app);
         draw_win_cur_area(app, 39, 20, 200, 70, lit && !asking ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, 100, asking ? 0 : DiscardButton);
-        text(app, Say("discarding.discard"), 139, 42, !discard_marked(app) ? Grey : lit ? Golden : White, CentredShadow);
+        text(app, Say("discarding.discard"), 139, 42, !discard_marked(app) ? Grey : lit ? Golden : White, CentredShadow | Strong);
     }
 }

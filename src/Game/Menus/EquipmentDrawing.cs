@@ -18,7 +18,7 @@ public sealed partial class gameSystem
             var lit = app.selEqu == StrongestMember + i && app.selOptSta == 1;
             int x = 58 + 209 * i;
             draw_win_cur_area(app, x, 424, 190, 82, lit && !asking ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 2 - i, 100, asking ? 0 : 18 + i);
-            text(app, i == 0 ? get_chr_name(app, chr) : Say("equipment.party"), x + 95, 437, lit ? Golden : White, CentredShadow);
+            text(app, i == 0 ? get_chr_name(app, chr) : Say("equipment.party"), x + 95, 437, lit ? Golden : White, CentredShadow | Strong);
             drawString_sub(app, Say("equipment.strongest"), x + 95, 473, CentredShadow);
         }
         if (app.selEqu < StrongestMember && app.selOptSta == 1)

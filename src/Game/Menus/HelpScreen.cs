@@ -206,7 +206,7 @@ public sealed partial class gameSystem
             int x = topic % 2 == 0 ? 40 : 468, y = 126 + topic / 2 * 105;
             var lit = topic == app.help_sub_idx;
             draw_win_cur_area(app, x, y, 400, 70, lit ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, 100, KEY_DIR_0 + topic);
-            text(app, (japan ? help_head : e_help_head)[topic], x + 200, y + 23, lit ? Golden : White, CentredShadow);
+            text(app, (japan ? help_head : e_help_head)[topic], x + 200, y + 23, lit ? Golden : White, CentredShadow | Strong);
         }
         window_draw(app, 6, 8, 948, 74, WindowBand, 1, 100);
         for (var line = 0; line < 2; line++)

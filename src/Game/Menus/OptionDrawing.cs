@@ -70,7 +70,7 @@ public sealed partial class gameSystem
         window_draw(app, x + 443, y, 420, 70, lit && !asking ? WindowPattern | WindowPulse : WindowPattern, lit && !asking ? 4 : 0, locked ? 50 : 100);
         var values = (japan ? opt_dat_str : e_opt_dat_str)[row];
         var value = sys_sav_tbl[row] < 0 ? 0 : Math.Clamp((int)app.sys_save[sys_sav_tbl[row]], 0, values.Length - 1);
-        text(app, locked ? "－－－" : values[value], x + 653, y + 23, locked ? Grey : lit ? Golden : White, CentredShadow);
+        text(app, locked ? "－－－" : values[value], x + 653, y + 23, locked ? Grey : lit ? Golden : White, CentredShadow | Strong);
     }
 
     /// <summary>A volume gauge: a bar that is cut, not stretched, and a knob.</summary>

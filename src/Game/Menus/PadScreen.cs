@@ -184,7 +184,7 @@ public sealed partial class gameSystem
         {
             var lit = button == app.selAsk && app.selItm == 0 && focus_shown(app);
             draw_win_cur_area(app, x, y, width, 70, lit ? mode | WindowPulse : mode, lit ? 4 : 0, 100, KEY_DIR_0 + button);
-            text(app, label, x + width / 2, y + 23, lit ? Golden : White, CentredShadow);
+            text(app, label, x + width / 2, y + 23, lit ? Golden : White, CentredShadow | Strong);
         }
     }
 }

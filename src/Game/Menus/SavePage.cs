@@ -23,7 +23,7 @@ public sealed partial class gameSystem
         text(app, Say("save.current"), x, y + 150, Muted, CentredShadow);
         text(app, Say("save.playtime"), x, y + 278, Muted, CentredShadow);
         var places = japan ? map_str : e_map_str;
-        text(app, places[file[FilePlace] >= 0 && file[FilePlace] < places.Length ? file[FilePlace] : places.Length - 1], x, y + 98, White, CentredShadow);
+        text(app, places[file[FilePlace] >= 0 && file[FilePlace] < places.Length ? file[FilePlace] : places.Length - 1], x, y + 98, White, CentredShadow | Strong);
         if (file[FileHoldsGame] == 0)
         {
             if (file[FileDamaged] != 0) text(app, Say("save.this-file-is-damaged"), x, y + 218, Damaged, CentredShadow);
@@ -53,7 +53,7 @@ public sealed partial class gameSystem
         window_draw(app, 326, y + 354, 310, 70, lit && listed ? WindowPattern | WindowPulse : WindowPattern, 3, usable ? 100 : 50);
         if (listed && app.genCnt == 0) sys_key_req(KEY_DIR_4, 326, y + 354, 310, 70, KEY_DRAW_PROC, KEY_ON_PROC);
         text(app, app.selSys == 1 ? Say("save.load") : Say("save.save"), x, y + 379, !usable ? Grey : lit ? Golden : White,
-            CentredShadow);
+            CentredShadow | Strong);
     }
 
     void save_party_draw(GameLib app, short[] file)

@@ -65,7 +65,7 @@ public sealed partial class gameSystem
             var open = app.shop_sel_flg == 0 && app.dialogFlg == 0 && !empty;
             draw_win_cur_area(app, x - 100, 555, 200, 70, lit && app.shop_sel_flg == 0 ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0,
                 empty ? 50 : 100, open ? 24 + i : 0);
-            text(app, i == 0 ? Say("shop.select-all") : Say("shop.sell"), x, 577, empty ? Grey : lit ? Golden : White, CentredShadow);
+            text(app, i == 0 ? Say("shop.select-all") : Say("shop.sell"), x, 577, empty ? Grey : lit ? Golden : White, CentredShadow | Strong);
         }
     }
 
@@ -125,7 +125,7 @@ public sealed partial class gameSystem
             var lit = app.selMnu == choice && focus_shown(app);
             window_draw(app, x, y, 200, 70, lit ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, 100);
             sys_key_req(KEY_DIR_0 + choice, x, y, 200, 70, KEY_DRAW_PROC, KEY_ON_PROC);
-            text(app, label, x + 100, y + 24, lit ? Golden : White, CentredShadow);
+            text(app, label, x + 100, y + 24, lit ? Golden : White, CentredShadow | Strong);
         }
     }
 

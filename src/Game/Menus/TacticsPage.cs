@@ -133,15 +133,15 @@ public sealed partial class gameSystem
             __setColor(app, lit ? Golden : White);
             if (row == 0)
             {
-                drawString_sub(app, Say("tactics.collective-settings"), 45, y + 14, Shadow);
+                drawString_sub(app, Say("tactics.collective-settings"), 45, y + 14, Shadow | Strong);
                 continue;
             }
             int chr = app.scr_hensu[SV_PARTY + row - 1];
-            drawString_sub(app, get_chr_name(app, chr), 45, y + 14, Shadow);
-            drawString_sub(app, (japan ? tactics_tbl : e_tactics_tbl)[3 * Math.Clamp((int)app.scr_hensu[SV_TACTICS + chr], 0, 4)], 45, y + 50, Shadow);
+            drawString_sub(app, get_chr_name(app, chr), 45, y + 14, Shadow | Strong);
+            text(app, (japan ? tactics_tbl : e_tactics_tbl)[3 * Math.Clamp((int)app.scr_hensu[SV_TACTICS + chr], 0, 4)], 45, y + 50, Muted);
         }
-        text(app, Say("tactics.choose-a-tactic-for"), 480, 16, White, CentredShadow);
-        text(app, Say("tactics.action-rate-high-low"), 480, 46, White, CentredShadow);
+        text(app, Say("tactics.choose-a-tactic-for"), 480, 16, Soft, CentredShadow);
+        text(app, Say("tactics.action-rate-high-low"), 480, 46, Soft, CentredShadow);
         drag_area_set_sub(0, 335, 37, 600, 530, 335, 37, 600, 530, 0, 50, TacticsShown, 1, 600, 86, 0, 92);
         item_list_draw(app, 335, 87, 600, 86, 0, 92, app.have_item_list, japan ? tactics_tbl : e_tactics_tbl, app.itemIdxSta, TacticsShown,
             app.have_item_list_max, 1, app.itemIdx, app.selGrp == 1 ? -1 : -2, 0, -1);
@@ -163,9 +163,9 @@ public sealed partial class gameSystem
             var lit = current && stop_sel != -2;
             window_draw(app, x, at, wh, ht, lit ? WindowPattern | WindowPulse : WindowPattern, current ? 4 : 0, 100);
             __setColor(app, lit ? Golden : White);
-            drawString_sub(app, draw_str_tbl[3 * entry], x + 24, at + 14, Shadow);
-            drawString_sub(app, draw_str_tbl[3 * entry + 2], x + 24, at + 50, Shadow);
-            text(app, draw_str_tbl[3 * entry + 1], x + (japan ? 424 : 404), at + 14, White, CentredShadow);
+            drawString_sub(app, draw_str_tbl[3 * entry], x + 24, at + 14, Shadow | Strong);
+            text(app, draw_str_tbl[3 * entry + 2], x + 24, at + 50, Muted);
+            text(app, draw_str_tbl[3 * entry + 1], x + (japan ? 424 : 404), at + 14, Soft, CentredShadow);
         }
         setClipPop();
     }

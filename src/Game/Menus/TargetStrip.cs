@@ -77,18 +77,20 @@ public sealed partial class gameSystem
     {
         int number = app.use_item_num;
         window_draw(app, 302, 437, 383, 74, WindowPattern, 0, 100);
-        __setColor(app, White);
         if (app.item_use_mode is 5 or 6)
         {
             draw_ptn_sub(app, get_skill_icon(number), 315, 454, 60, 60, 0);
+            __setColor(app, Muted);
             label(app, Say("common.mp"), 577, 462, Shadow, 20);
+            __setColor(app, White);
             draw_kazu_str_sub(app, ace_shouhi_sp_get(app, app.show_chr, skill_data_tbl[number][SkillCost], number), 1, 650, 462, 1, Shadow, 16);
-            drawString_sub(app, SkillName(number), 354, 462, Shadow);
+            drawString_sub(app, SkillName(number), 354, 462, Shadow | Strong);
             return;
         }
         draw_ptn_sub(app, get_item_icon(number), 315, 454, 60, 60, 0);
+        __setColor(app, White);
         draw_kazu_str_sub(app, get_have_item_num(app, number, 1), 1, 652, 462, 1, Shadow, 17);
-        drawString_sub(app, ItemName(number), 362, 462, Shadow);
+        drawString_sub(app, ItemName(number), 362, 462, Shadow | Strong);
     }
 
     void gift_panel_draw(GameLib app)

@@ -22,7 +22,7 @@ public sealed partial class gameSystem
     void unison_description_draw(GameLib app, int skill)
     {
         for (var line = 0; line < 2; line++)
-            text(app, skl_setumei_chk(app, (japan ? skill_setumei_tbl : e_skill_setumei_tbl)[2 * skill + line], skill), 480, 16 + 30 * line, White, CentredShadow);
+            text(app, skl_setumei_chk(app, (japan ? skill_setumei_tbl : e_skill_setumei_tbl)[2 * skill + line], skill), 480, 16 + 30 * line, Soft, CentredShadow);
     }
 
     void unison_summary_draw(GameLib app)
@@ -36,7 +36,7 @@ public sealed partial class gameSystem
         Half(own, 66);
         Half(partner, 511);
         text(app, Say("unison.and"), 467, 279, White);
-        text(app, Say("unison.creates"), 480, 350, White, CentredShadow);
+        text(app, Say("unison.creates"), 480, 350, Muted, CentredShadow);
         text(app, Say("unison.is-made"), 480, 520, White, CentredShadow);
         window_draw(app, 289, 400, 382, 100, WindowBand, 4, 100);
         if (both)
@@ -44,16 +44,16 @@ public sealed partial class gameSystem
             var skill = unison_result(app);
             unison_description_draw(app, skill);
             draw_ptn_sub(app, get_skill_icon(skill), 302, 417, 60, 60, 0);
-            text(app, names[skill], 349, 425, White);
+            text(app, names[skill], 349, 425, Golden);
             Cost(skill, 569, 645, 425);
             string first = names[spell_number(own)], second = names[spell_number(partner)];
             set_font_type2(18);
-            text(app, Say("unison.pair", first, second), 480, 466, White, CentredShadow);
+            text(app, Say("unison.pair", first, second), 480, 466, Soft, CentredShadow);
             set_font_type2(24);
         }
         var lit = app.selAsk == SpellsChosen && focus_shown(app);
         draw_win_cur_area(app, 787, 427, 164, 64, lit ? WindowPattern | WindowPulse : WindowPattern, lit ? 4 : 0, both ? 100 : 50, app.selOpt == 0 ? KEY_DIR_2 : 0);
-        text(app, Say("common.confirm"), 869, 447, !both ? Grey : lit ? Golden : White, CentredShadow);
+        text(app, Say("common.confirm"), 869, 447, !both ? Grey : lit ? Golden : White, CentredShadow | Strong);
         if (app.selOpt != UnisonAdded) return;
 
         fillRectRGB(0, 0, 960, 640, Dim);
@@ -65,13 +65,14 @@ public sealed partial class gameSystem
             if (entry == 0) return;
             var spell = spell_number(entry);
             draw_ptn_sub(app, get_skill_icon(spell), x + 13, 268, 60, 60, 0);
-            text(app, names[spell], x + 52, 276, White);
+            text(app, names[spell], x + 52, 276, White, Shadow | Strong);
             Cost(spell, x + 275, x + 352, 276);
         }
 
         void Cost(int skill, int x, int right, int y)
         {
-            text(app, Say("common.mp"), x, y, White);
+            text(app, Say("common.mp"), x, y, Muted);
+            __setColor(app, White);
             draw_kazu_str_sub(app, ace_shouhi_sp_get(app, app.show_chr, skill_data_tbl[skill][SkillCost], skill), 1, right, y, 1, Shadow, 16);
         }
     }
@@ -82,7 +83,7 @@ public sealed partial class gameSystem
         int page = own ? OwnPage : PartnerPage, n = app.have_item_list_max;
         window_draw(app, 236, 569, 488, 43, WindowBand, 1, 100);
         text(app, own ? Say("unison.select-an-initiator-skill") : Say("unison.select-a-collaborator-skill"),
-            480, 578, White, CentredShadow);
+            480, 578, Soft, CentredShadow);
         if (own) unison_tabs_draw(app);
         window_draw(app, 6, 8, 948, 74, WindowBand, 1, 100);
         if (n > 0 && app.menu_pos_spd_x == 0 && app.selEqu != 0) unison_description_draw(app, spell_number(app.have_item_list[app.itemIdx]));

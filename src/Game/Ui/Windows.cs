@@ -155,7 +155,7 @@ public sealed partial class gameSystem
         if (lit) window_draw(app, x - 3, y - 3, w + 6, h + 6, WindowFrameOnly, SchemeFrameOnly, 100);
         __setColor(app, sel != 0 ? 0xB4B4B4 : lit ? Golden : White);
         set_font_type2(32);
-        label(app, str, x + w / 2, y + (h - 28) / 2, CentredShadow, 26);
+        label(app, str, x + w / 2, y + (h - 28) / 2, CentredShadow | Strong, 26);
         set_font_type2(24);
         sys_key_req_num_tag(idx, 1);
         sys_key_req(key, x, y, w, h, KEY_DRAW_PROC, KEY_ON_PROC);

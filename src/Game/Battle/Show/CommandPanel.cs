@@ -128,8 +128,8 @@ public sealed partial class gameSystem
         var name = Array.Find(charts[0].Entries, e => e.Picture == pattern)!.Name();
         if (order == OrderRepeat && app.semi_auto_msg.Length > 0) name += ": " + app.semi_auto_msg;
         __setColor(app, White);
-        if (order == OrderFlee) drawString_sub(app, name, x + width + 14, y + height / 2 - 10, Outline);
-        else drawString_sub(app, name, x + width / 2, orderButtons[order].Y == RoundRow ? y - 28 : y + height + 14, Centred | Outline);
+        if (order == OrderFlee) drawString_sub(app, name, x + width + 14, y + height / 2 - 10, Outline | Strong);
+        else drawString_sub(app, name, x + width / 2, orderButtons[order].Y == RoundRow ? y - 28 : y + height + 14, Centred | Outline | Strong);
     }
 
     static bool IsDimmed(GameLib app, int actor, int order)

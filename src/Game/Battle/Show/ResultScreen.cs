@@ -32,14 +32,14 @@ public sealed partial class gameSystem
     void DrawResultSums(GameLib app)
     {
         set_font_type2(24);
-        text(app, "ＲＥＳＵＬＴ", 25, 11, White);
-        text(app, "ＥＸＰ", japan ? 197 : 290, 11, White);
+        text(app, "ＲＥＳＵＬＴ", 25, 11, Golden);
+        text(app, "ＥＸＰ", japan ? 197 : 290, 11, Muted);
         DrawHighestDamage(app, 932, screen_ofy + 539);
         if (!LootOpens(app) || app.btlaniTime == 0) DrawTip(app);
-        text(app, Say("battle.sp"), 425, 10, White);
-        text(app, Say("save.gold"), japan ? 558 : 640, 10, White);
-        text(app, Say("battle.max-hit"), 796, 11, White);
-        text(app, Say("battle.hit"), 868, 38, White);
+        text(app, Say("battle.sp"), 425, 10, Muted);
+        text(app, Say("save.gold"), japan ? 558 : 640, 10, Muted);
+        text(app, Say("battle.max-hit"), 796, 11, Muted);
+        text(app, Say("battle.hit"), 868, 38, Muted);
 
         // Counted down to nothing, the sums come back: nobody shall think that he has won none.
         var (exp, expBonus, points, pointsBonus) = app.btl_get_exp + app.btl_get_skill_point == 0 ? app.won
@@ -49,7 +49,7 @@ public sealed partial class gameSystem
         number(app, points, 506, 12, White);
         number(app, app.btl_get_gold, 761, 12, White);
         number(app, app.skl_combo_draw_num_max, 848, 41, White);
-        text(app, Say("battle.bonus-points"), 31, 41, Golden);
+        text(app, Say("battle.bonus-points"), 31, 41, Muted);
         number(app, expBonus, 375, 41, Golden);
         number(app, pointsBonus, 506, 41, Golden);
         number(app, app.btl_get_gold_bonus, 760, 41, Golden);
@@ -63,7 +63,7 @@ public sealed partial class gameSystem
         for (var rest = app.btl_high_total_dam2; rest > 9; rest /= 10) left -= digit;
         __setColor(app, White);
         draw_kazu_str_sub(app, app.btl_high_total_dam2, 1, right - digit, y, 0, Shadow, digit);
-        text(app, Say("battle.action-max-damage"), left - str_getWidth(Say("battle.action-max-damage")), y, White);
+        text(app, Say("battle.action-max-damage"), left - str_getWidth(Say("battle.action-max-damage")), y, Muted);
     }
 
     /// <summary>The spoils take its place.</summary>
@@ -72,9 +72,9 @@ public sealed partial class gameSystem
         const int left = 4;
         var hints = japan ? result_mame_chishiki : e_result_mame_chishiki;
         var (title, indent) = (Say("battle.tip"), japan ? "　　　　　" : "    ");
-        text(app, title, left, screen_ofy + 573, White);
-        text(app, hints[2 * app.mamechisiki_idx], left + str_getWidth(title), screen_ofy + 573, White);
-        text(app, hints[2 * app.mamechisiki_idx + 1], left + str_getWidth(indent), screen_ofy + 605, White);
+        text(app, title, left, screen_ofy + 573, Golden);
+        text(app, hints[2 * app.mamechisiki_idx], left + str_getWidth(title), screen_ofy + 573, Soft);
+        text(app, hints[2 * app.mamechisiki_idx + 1], left + str_getWidth(indent), screen_ofy + 605, Soft);
     }
 
     void DrawResultPanel(GameLib app, int idx, int down)
@@ -92,20 +92,20 @@ public sealed partial class gameSystem
 
         var next = Say("battle.next");
         set_font_type2(16);
-        text(app, Say("battle.rank"), 782, 89 + down, White);
-        text(app, next, 860, 89 + down, White);
+        text(app, Say("battle.rank"), 782, 89 + down, Soft);
+        text(app, next, 860, 89 + down, Soft);
         set_font_type2(20);
-        text(app, next, japan ? 472 : 540, 104 + down, White);
-        text(app, "Ｌｖ．", 366, 104 + down, White);
+        text(app, next, japan ? 472 : 540, 104 + down, Soft);
+        text(app, "Ｌｖ．", 366, 104 + down, Soft);
         number(app, v[SV_CHR_LEVEL + character] + 1, 440, 104 + down, (app.btl_chr_flg[idx] & LevelRose) != 0 ? Golden : White);
         number(app, sint_get(v, SV_CHR_NEXT_EXP + 2 * character), 643, 104 + down, White);
         DrawElementRanks(app, idx, character, down);
 
-        var (letters, numbers) = alive ? (Muted, White) : (Grey, Grey);
+        var (letters, numbers) = alive ? (Soft, White) : (Grey, Grey);
         __setColor(app, letters);
         foreach (var (name, x) in GaugeNames) label(app, name, x, 140 + down, Shadow, 14);
         var nameColour = !alive ? Grey : app.btl_chr_hp[idx] < app.btl_chr_hp_max[idx] / 5 ? Warning : White;
-        text(app, get_chr_name(app, character), 281, 100 + down, nameColour, CentredShadow);
+        text(app, get_chr_name(app, character), 281, 100 + down, nameColour, CentredShadow | Strong);
         number(app, app.btl_chr_hp[idx], 302, 140 + down, nameColour, gaugePitch);
         number(app, app.btl_chr_sp[idx], 424, 140 + down, numbers, gaugePitch);
         number(app, v[SV_CHR_BP + character], 546, 140 + down, numbers, gaugePitch);

@@ -90,6 +90,7 @@ public sealed partial class gameSystem
     {
         var half = x >> 1;
         var alpha = app.map_name_alpha * 255 / 100 << 24;
+        soft_ground_draw(480, y, half, 40, app.map_name_alpha * 85 / 100); // thin letters are lost on sand and snow
         for (var bar = 0; bar < 4; bar++)
         {
             var colour = (bar & 1) == 0 ? 0xFFFFFF : 0;
@@ -112,7 +113,7 @@ public sealed partial class gameSystem
         app.huti_col = 0;
         int spread = Math.Min((int)app.map_disp_col_time, 13), last = name.Length - 1;
         for (var i = 0; i <= last; i++)
-            drawString_sub(app, LetterOf(name, i), 480 + spread * (24 * i - 12 * last) / 14, japan ? 230 : 232, 5);
+            drawString_sub(app, LetterOf(name, i), 480 + spread * (24 * i - 12 * last) / 14, japan ? 230 : 232, Centred | Outline | Strong);
     }
 
     /// <summary>On the maps of the worlds, towns and caves in the picture say their names: a journal that sends somebody there is read without a map, too.</summary>
