@@ -98,16 +98,33 @@ public sealed partial class gameSystem
     /// </summary>
     static char shown_letter(char c) => !japan && c is >= '！' and <= '～' and not '：' ? (char)(c - ('！' - '!')) : c;
 
+    /// <summary>
+    /// Letters of even fonts all fill half a cell, which looks like a listing of a program: English words are set as close as their letters
+    /// allow. They never get wider by it. Digits and signs of numbers keep their cells, for they stand in columns.
+    /// </summary>
+    static GlyphShape set_close(char c, in GlyphShape shape)
+    {
+        const float apart = 0.115f * Font.MetricsSize, blank = 0.37f * Font.MetricsSize;
+        if (japan || !char.IsAsciiLetter(c) && !" .,:;!?'\"()".Contains(c)) return shape;
+        if (c == ' ') return shape with { Advance = Math.Min(blank, shape.Advance) };
+        var advance = Math.Min(shape.Width + apart, shape.Advance);
+        return shape with { X = (advance - shape.Width) / 2, Advance = advance };
+    }
+
     /// <summary>Width of a text in points.</summary>
     public int str_getWidth(string? str) => text_width(str);
 
-    int text_width(ReadOnlySpan<char> str)
+    int text_width(ReadOnlySpan<char> str) => (int)(exact_width(str) + 0.5f);
+
+    float exact_width(ReadOnlySpan<char> str)
     {
-        if (str.IsEmpty) return 0;
         var width = 0f;
-        foreach (var c in str)
-            width += find_glyph(shown_letter(c), out var shape) >= 0 ? shape.Advance : Font.MetricsSize;
-        return (int)(width * font_size * 0.03125f + 0.5f);
+        foreach (var letter in str)
+        {
+            var c = shown_letter(letter);
+            width += find_glyph(c, out var shape) >= 0 ? set_close(c, shape).Advance : Font.MetricsSize;
+        }
+        return width * font_size / Font.MetricsSize;
     }
 
     /// <summary>Queues the letters of a text in a colour.</summary>
@@ -123,8 +140,9 @@ public sealed partial class gameSystem
                 x += em;
                 continue;
             }
-            draw_dynamic_str_tex(c, font, shape, x, y + 0.9f * em, scale, col);
-            x += c == '\u3000' ? em : scale * shape.Advance;
+            var close = set_close(c, shape);
+            draw_dynamic_str_tex(c, font, shape, x + (close.X - shape.X) * scale, y + 0.9f * em, scale, col);
+            x += c == '\u3000' ? em : scale * close.Advance;
         }
     }
 

@@ -52,6 +52,17 @@ public sealed partial class gameSystem
             return value;
         }
 
+        float rest;
+
+        /// <summary>Moves the pen on. It stands on whole points; what they leave over counts with the next letters.</summary>
+        public void Move(float way)
+        {
+            way += rest;
+            var whole = (int)MathF.Floor(way + 0.5f);
+            X += whole;
+            rest = way - whole;
+        }
+
         public void Append(string text)
         {
             foreach (var c in text) Append(c);
@@ -145,7 +156,7 @@ public sealed partial class gameSystem
         if (t.RunLength == 0) return;
         var run = TextOf(t.Run.AsSpan(0, t.RunLength));
         code_string_draw(app, run, t.X, t.Y, t.Colour, centred ? 1 : 0, t.Style);
-        if (!centred) t.X += str_getWidth(run);
+        if (!centred) t.Move(exact_width(run));
         t.RunLength = 0;
     }
 

@@ -106,7 +106,7 @@ public sealed partial class gameSystem
         if (app.item_col_idx2 != -1)
             draw_ptn_sub(app, app.item_col_idx2, t.X - (japan ? 45 : 57), t.Y - (japan ? 14 : 15), japan ? 60 : 65, japan ? 60 : 65, 0);
         // The blanks before the name are room for the icon.
-        else t.X -= str_getWidth(japan ? "　　" : "    ");
+        else t.X -= str_getWidth("　　");
         if (!japan) t.X -= 14;
         t.Colour = app.item_col_idx;
         if (app.tbox_wep_idx < 1) return t.At + 3;

@@ -83,14 +83,28 @@ public sealed class RareCodeTests : IDisposable
     public void Codes_that_shape_a_line()
     {
         var plain = Draw("Moomie");
+        var width = desk.System.str_getWidth("Moomie");
         Assert.Equal((100, 24, false), (plain[0].X, plain[0].Size, plain[0].Golden));
         App.fontHeight = 40;
         Assert.Equal((100, plain[0].Y + 40), (Draw("Moo\nmie")[3].X, Draw("Moo\nmie")[3].Y));
         Assert.Equal((46, 12), (Draw("%O(48)%Moomie")[0].Size, Draw("%O(-12)%Moomie")[0].Size));
-        Assert.Equal(480 - (int)(plain[5].X + plain[1].X - 200) / 2, Draw("%G0%Moomie")[0].X); // all letters are equally wide
+        Assert.Equal(480 - width / 2, Draw("%G0%Moomie")[0].X, 1f); // a letter's own margin is less
         Assert.Equal(Draw("%G0%Moomie")[0].X, Draw("%G0%%C3%Moomie")[0].X); // in a colour, too
         var end = Draw("Moo%B2%mie")[^1];
-        Assert.Equal((plain[5].X, true), (end.X, end.Golden));
+        Assert.Equal((MathF.Round(plain[5].X), true), (end.X, end.Golden));
+    }
+
+    [Fact]
+    public void A_page_that_is_typed_letter_by_letter_is_as_wide_as_one_drawn_at_once()
+    {
+        const string text = "I will little by little fill it with lilies, and then with nothing at all";
+        var atOnce = Draw(text)[^1].X;
+        var s = desk.System;
+        s.req_init();
+        s._code_drawString(App, text, 0, 0, 100, 50, 0, text.Length);
+        Assert.Equal(atOnce, s.font_str_req_dict[s.req_cnt - 1].pen_x, 1f);
+        Assert.Equal(s.str_getWidth("1111"), s.str_getWidth("8888")); // but numbers stand in columns
+        Assert.True(s.str_getWidth("till") < s.str_getWidth("1111"));
     }
 
     /// <summary>Each line: bytes of an entry, what the game held before, whether the entry holds, and what it did.</summary>

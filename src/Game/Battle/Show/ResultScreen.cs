@@ -71,7 +71,8 @@ public sealed partial class gameSystem
     {
         const int left = 4;
         var hints = japan ? result_mame_chishiki : e_result_mame_chishiki;
-        var (title, indent) = (Say("battle.tip"), japan ? "　　　　　" : "    ");
+        var title = Say("battle.tip");
+        var indent = japan ? "　　　　　" : title;
         text(app, title, left, screen_ofy + 573, Golden);
         text(app, hints[2 * app.mamechisiki_idx], left + str_getWidth(title), screen_ofy + 573, Soft);
         text(app, hints[2 * app.mamechisiki_idx + 1], left + str_getWidth(indent), screen_ofy + 605, Soft);
