@@ -12,6 +12,9 @@ public sealed class FontStrReqPos
     /// <summary>Where the pen stood: left end and baseline.</summary>
     public float pen_x, pen_y;
 
+    /// <summary>How far the letter is moved from there, so that it stands close to the one before.</summary>
+    public float moved;
+
     public Colour col;
     public int flg;
     public char str;
@@ -141,17 +144,18 @@ public sealed partial class gameSystem
                 continue;
             }
             var close = set_close(c, shape);
-            draw_dynamic_str_tex(c, font, shape, x + (close.X - shape.X) * scale, y + 0.9f * em, scale, col);
+            draw_dynamic_str_tex(c, font, close, (close.X - shape.X) * scale, x, y + 0.9f * em, scale, col);
             x += c == '\u3000' ? em : scale * close.Advance;
         }
     }
 
-    void draw_dynamic_str_tex(char c, int font, in GlyphShape shape, float x, float y, float scale, in Colour col)
+    void draw_dynamic_str_tex(char c, int font, in GlyphShape shape, float moved, float x, float y, float scale, in Colour col)
     {
         if (req_cnt >= RequestLimit) return;
         var glyph = letter_records[req_cnt] ??= new();
         glyph.pen_x = x;
         glyph.pen_y = y;
+        glyph.moved = moved;
         glyph.x = x + shape.X * scale;
         glyph.y = y - shape.Y * scale;
         glyph.r = glyph.x + shape.Width * scale;
@@ -179,7 +183,7 @@ public sealed partial class gameSystem
         var font = tex_font_res[glyph.font_idx];
         if (!font.Draw(glyph.str, glyph.size * pixels, glyph.bold, out var picture)) return;
 
-        var left = (MathF.Round((glyph.pen_x + draw_ofx) * pixels) + picture.Left) / pixels - draw_ofx;
+        var left = (MathF.Round((glyph.pen_x + glyph.moved + draw_ofx) * pixels) + picture.Left) / pixels - draw_ofx;
         var top = (MathF.Round((glyph.pen_y + draw_ofy) * pixels) + picture.Top) / pixels - draw_ofy;
         float right = left + picture.Width / pixels, bottom = top + picture.Height / pixels;
         // What the clip rectangle cuts off, in points.

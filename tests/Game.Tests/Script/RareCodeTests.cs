@@ -88,7 +88,7 @@ public sealed class RareCodeTests : IDisposable
         App.fontHeight = 40;
         Assert.Equal((100, plain[0].Y + 40), (Draw("Moo\nmie")[3].X, Draw("Moo\nmie")[3].Y));
         Assert.Equal((46, 12), (Draw("%O(48)%Moomie")[0].Size, Draw("%O(-12)%Moomie")[0].Size));
-        Assert.Equal(480 - width / 2, Draw("%G0%Moomie")[0].X, 1f); // a letter's own margin is less
+        Assert.Equal(480 - width / 2, Draw("%G0%Moomie")[0].X);
         Assert.Equal(Draw("%G0%Moomie")[0].X, Draw("%G0%%C3%Moomie")[0].X); // in a colour, too
         var end = Draw("Moo%B2%mie")[^1];
         Assert.Equal((MathF.Round(plain[5].X), true), (end.X, end.Golden));
