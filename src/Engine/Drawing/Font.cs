@@ -154,11 +154,14 @@ public sealed class Font
                 case SKPathVerb.Close: ring.Close(); break;
             }
         }
+        rings.Sort((one, other) => other.Bounds.Height.CompareTo(one.Bounds.Height));
         SKPath? zero = null;
-        if (rings.Count == 3)
+        // A stroke across the zero also leaves three rings, but not one in the other.
+        if (rings.Count == 3 && rings[1].Bounds.Contains(rings[2].Bounds))
         {
             zero = new SKPath();
-            foreach (var ring in rings.OrderByDescending(ring => ring.Bounds.Height).Take(2)) zero.AddPath(ring);
+            zero.AddPath(rings[0]);
+            zero.AddPath(rings[1]);
         }
         rings.ForEach(ring => ring.Dispose());
         return zero;
