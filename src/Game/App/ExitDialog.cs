@@ -103,7 +103,7 @@ public sealed partial class gameSystem
             var chosen = app.end_idx == i && focus_shown(app);
             answerUnlit |= app.end_idx == i && !chosen;
             window_draw(app, x, 328, width, 70, chosen ? 0x4008 : 8, chosen ? 4 : 0, 100);
-            setColor(chosen ? 0xFFFF00 : 0xFFFFFF);
+            setColor(chosen ? Golden : White);
             drawString_sub(app, labels[place], x + width / 2, 352, 9);
             sys_key_req_num_tag(i, 1);
             sys_key_req(KEY_DIR_0 + i, x, 328, width, 70, 1, 2);

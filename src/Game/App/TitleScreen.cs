@@ -273,7 +273,7 @@ public sealed partial class gameSystem
         PlayOutsideMusic(app, 1);
         setColor(0x0C0037);
         draw_title(app);
-        setColor(0xFFFF00);
+        setColor(Golden);
         app.huti_col = 0;
         var ready = app.logo_cnt == -1;
         if (!ready)
@@ -325,7 +325,7 @@ public sealed partial class gameSystem
         var chosen = app.selNum == place && app.sys_save[SYS_GAMEPAD] != 0;
         var y = 2 - screen_ofy;
         window_draw(app, x, y, width, 40, chosen ? 0x4008 : 8, chosen ? 4 : 0, 100);
-        setColor(chosen ? 0xFFFF00 : 0xFFFFFF);
+        setColor(chosen ? Golden : White);
         drawString_sub(app, label, x + width / 2, y + (40 - 18) / 2, 9);
         sys_key_req(key, x, y, width, 40, 1, 2);
     }

@@ -61,7 +61,7 @@ public sealed partial class gameSystem
         int x = name_column_tbl[column], width = column is 0 or 4 ? 167 : 155;
         var lit = cursor && app.selGrp == NameKeypad && focus_shown(app);
         window_draw(app, x, y, width, 86, lit ? WindowButton | WindowPulse : WindowButton, lit ? 4 : 0, 100);
-        text(app, str, x + width / 2, y + 20, greyed ? Grey : lit ? Golden : White, CentredShadow | Strong);
+        text(app, str, x + width / 2, y + 20, greyed ? Grey : lit ? Golden : White, CentredShadow); // large enough as they are
         if (key >= 0 && app.selGrp == NameKeypad) sys_key_req(KEY_DIR_0 + key, x, y, width, 86, KEY_DRAW_PROC, KEY_ON_PROC);
     }
 

@@ -127,7 +127,7 @@ public sealed partial class gameSystem
         for (var i = 0; i < rows && i < app.scr_keep_msg_idx; i++)
         {
             if ((uint)(first + i) >= LogLines) continue;
-            setColor_2(app.scr_keep_name_idx[first + i] switch { 1 => 0xFFFF00, -2 => 0xB8C8E8, _ => 0xFFFFFF });
+            setColor_2(app.scr_keep_name_idx[first + i] switch { 1 => Golden, -2 => 0xB8C8E8, _ => White });
             drawString(app.scr_keep_msg[first + i], 124, 28 - offset + LogLineHeight * i);
         }
         setClipPop();

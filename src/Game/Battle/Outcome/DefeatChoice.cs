@@ -65,7 +65,7 @@ public sealed partial class gameSystem
             var lit = app.selAsk == choice;
             window_draw3(app, 82, y - 8, 800, 42, lit ? WindowBox | WindowPulse : WindowDark);
             sys_key_req(KEY_DIR_1 + choice, 80, y - 11, 800, 49, 1, 2);
-            setColor(lit ? 0xFFFF00 : 0xFFFFFF);
+            setColor(lit ? Golden : White);
             drawString_sub(app, texts[choice], 480, y, lit ? Centred | Outline : Centred);
         }
         set_font_type2(24);
