@@ -39,12 +39,12 @@ public sealed record Ground(string Name, string Paint, int Rank, int Class, Vect
             "earth" => (2, 0.5f),
             "cobble" or "slabs" or "sand" or "checker" or "crystal" => (3, 0.5f),
             "boards" or "parquet" => (3, 0.6f),
-            "carpet" => (2, 0.6f),
+            "carpet" or "mosaic" => (2, 0.6f),
             _ => (0, 1f),
         };
         if (count == 0 || colors.Length < 2) return colors;
         // Most of a ground shows its first two or three colours; the last ones are lines.
-        var middle = paint is "meadow" or "rock" or "sand" ? colors[1] : paint == "carpet" ? colors[0] : (colors[0] + colors[1]) / 2;
+        var middle = paint is "meadow" or "rock" or "sand" ? colors[1] : paint is "carpet" or "mosaic" ? colors[0] : (colors[0] + colors[1]) / 2;
         return [.. colors.Select((color, i) => i < count ? Vector3.Lerp(middle, color, keep) : color)];
     }
 }
@@ -57,7 +57,7 @@ public static class GroundPaints
     static readonly Dictionary<string, Paint> paints = new()
     {
         ["meadow"] = Meadow, ["earth"] = Earth, ["cobble"] = Cobble, ["slabs"] = Slabs, ["boards"] = Boards,
-        ["water"] = Water, ["sand"] = Sand, ["plain"] = (g, _, _, _, _) => g.Colors[0], ["rock"] = Rock, ["carpet"] = Carpet,
+        ["water"] = Water, ["sand"] = Sand, ["plain"] = (g, _, _, _, _) => g.Colors[0], ["rock"] = Rock, ["carpet"] = Carpet, ["mosaic"] = Mosaic,
         ["parquet"] = Parquet, ["checker"] = Checker, ["crystal"] = Crystal, ["stars"] = Stars, ["ice"] = Ice,
         ["belt-right"] = (g, n, x, y, p) => Belt(g, x, y), ["belt-left"] = (g, n, x, y, p) => Belt(g, 60 - x, y),
         ["belt-up"] = (g, n, x, y, p) => Belt(g, 60 - y, x), ["belt-down"] = (g, n, x, y, p) => Belt(g, y, x), ["ember"] = Ember,
@@ -271,7 +271,10 @@ public static class GroundPaints
         return color;
     }
 
-    static Vector3 Carpet(Ground g, GroundNoise noise, float x, float y, int phase)
+    /// <summary>Plain cloth, in which a pattern is hardly seen: what is woven into a carpet depends on its shape, see Inlays.</summary>
+    static Vector3 Carpet(Ground g, GroundNoise noise, float x, float y, int phase) => Vector3.Lerp(Mosaic(g, noise, x, y, phase), g.Calm[0], 0.78f);
+
+    static Vector3 Mosaic(Ground g, GroundNoise noise, float x, float y, int phase)
     {
         float u = MathF.Abs(x % 30 - 15), v = MathF.Abs(y % 30 - 15);
         var color = u + v is > 8.2f and < 10.4f || u + v < 2.6f ? g.Calm[1] : g.Calm[0];

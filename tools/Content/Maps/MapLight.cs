@@ -9,11 +9,11 @@ namespace Velmoria.Content.Maps;
 /// </summary>
 public sealed class MapLight
 {
-    /// <summary>Texels of a cell: 12, on large maps 6.</summary>
-    public int Fine { get; }
+    /// <summary>Texels of a cell: 12, on large maps 6, and twice as many where something is laid into the ground.</summary>
+    public int Fine { get; private set; }
 
     /// <summary>Colours multiplied with their opacity.</summary>
-    public SKBitmap Picture { get; }
+    public SKBitmap Picture { get; private set; }
 
     /// <summary>Percent of light that people lose in each cell.</summary>
     public byte[,] OnPeople { get; }
@@ -43,6 +43,18 @@ public sealed class MapLight
                 if (name.Length > 0 && !shades.ContainsKey(name) && ThingShade.IsThrownBy(built.Made[name])) shades[name] = shadeOf(built.Set.Things[name]);
             Light(area, Sky.Of(area, built.Set), things, shades);
         }
+        // Lines are seen beside people, and want to be twice as fine as light.
+        if (Inlays.Lay(built, map, cells, 2 * Fine) is { } inlays) LieOver(inlays);
+    }
+
+    /// <summary>Light falls on what is laid into the ground, too.</summary>
+    void LieOver(SKBitmap inlays)
+    {
+        using (var canvas = new SKCanvas(inlays))
+        using (var light = SKImage.FromBitmap(Picture))
+            canvas.DrawImage(light, SKRect.Create(inlays.Width, inlays.Height), new SKSamplingOptions(SKFilterMode.Linear));
+        Picture.Dispose();
+        (Picture, Fine) = (inlays, 2 * Fine);
     }
 
     void Light(Area area, Sky sky, List<Stood> things, Dictionary<string, ThingShade> shades)

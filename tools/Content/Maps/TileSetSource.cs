@@ -60,6 +60,12 @@ public sealed class TileSetSource
     /// <summary>Grounds that the rooms of a map have in turn, in place of the first one: no two houses beside each other look alike within.</summary>
     public string[] Floors { get; private set; } = [];
 
+    /// <summary>Figures that are laid into grounds, with their colours.</summary>
+    public Dictionary<string, (string Figure, System.Numerics.Vector3[] Colors)> Inlays { get; } = [];
+
+    /// <summary>The figure of the place, which its carpets bear, too.</summary>
+    public string Figure { get; private set; } = "rose";
+
     /// <summary>The light under the open sky.</summary>
     public string Sky { get; private set; } = "day";
 
@@ -129,6 +135,10 @@ public sealed class TileSetSource
             case "range":
                 Ranges[words[1]] = (words[2].Split(','), new Traits(words).Text("stray", ""));
                 return true;
+            case "inlay":
+                Figure = words[1];
+                foreach (var ground in words[2..].Where(w => w[0] != '#')) Inlays[ground] = (Figure, Colors(words));
+                return InlayFigures.Knows(Figure);
             case "shafts":
                 Shafts.Add((words[1], int.Parse(words[2], CultureInfo.InvariantCulture), words[3..]));
                 return words.Length > 3 && Things.ContainsKey(words[1]);

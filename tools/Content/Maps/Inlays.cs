@@ -1,0 +1,308 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Velmoria.Content.Maps;
+
+/// <summary>
+/// What is woven into carpets and laid into floors: borders, corners and medallions, a frieze along the walls, and the figure of the place
+/// where a floor has room for it. All of it follows from where the ground ends, lies below the light, and costs no tiles.
+/// </summary>
+sealed class Inlays
+{
+    readonly BuiltTileSet built;
+    readonly MapSource map;
+    readonly MapCell[,] cells;
+    readonly SKCanvas canvas;
+
+    Inlays(BuiltTileSet built, MapSource map, MapCell[,] cells, SKCanvas canvas) => (this.built, this.map, this.cells, this.canvas) = (built, map, cells, canvas);
+
+    /// <summary>A picture of the whole map with nothing but its inlays; null where it has none.</summary>
+    /// <param name="fine">texels of a cell</param>
+    public static SKBitmap? Lay(BuiltTileSet built, MapSource map, MapCell[,] cells, int fine)
+    {
+        var set = built.Set;
+        if (set.IsWorld || !cells.Cast<MapCell>().Any(c => IsOpen(c) && (IsCarpet(set.Grounds[c.Own]) || set.Inlays.ContainsKey(set.Grounds[c.Own].Name)))) return null;
+        var picture = Sheets.Png.Blank(map.Width * fine, map.Height * fine);
+        using var canvas = new SKCanvas(picture);
+        canvas.Scale(fine);
+        var inlays = new Inlays(built, map, cells, canvas);
+        foreach (var area in map.Areas)
+        {
+            inlays.LayFloors(area);
+            inlays.LayCarpets(area);
+        }
+        inlays.Uncover();
+        return picture;
+    }
+
+    static bool IsOpen(MapCell cell) => !cell.Empty && cell.Wall == null && cell.Front == null;
+
+    static bool IsCarpet(Ground ground) => ground.Paint == "carpet" && ground.Colors[0] != ground.Colors[1];
+
+    /// <summary>Things that found no tile of their own lie in the ground's, and so below what is laid on it.</summary>
+    void Uncover()
+    {
+        using var cut = new SKPaint { BlendMode = SKBlendMode.DstOut };
+        for (var y = 0; y < map.Height; y++)
+            for (var x = 0; x < map.Width; x++)
+            {
+                if (!built.Sheets.IsBaked(cells[x, y])) continue;
+                using var standing = SKImage.FromBitmap(built.Sheets.Standing(cells[x, y], false));
+                canvas.DrawImage(standing, SKRect.Create(x, y, 1, 1), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), cut);
+            }
+    }
+
+    // Carpets.
+
+    void LayCarpets(Area area)
+    {
+        var left = Plan(area, cell => IsOpen(cell) && IsCarpet(built.Set.Grounds[cell.Own]));
+        while (First(left) is var (x, y))
+        {
+            var own = cells[x, y].Own;
+            var whole = Connected(left, x, y, (i, j) => cells[i, j].Own == own);
+            left.ExceptWith(whole);
+            // Where a runner widens, another carpet begins: a border that fits both would fit neither.
+            var wide = Opened(whole, 3);
+            var rest = new HashSet<(int, int)>(whole.Except(wide));
+            foreach (var parts in (HashSet<(int, int)>[])[wide, rest])
+                while (First(parts) is var (px, py))
+                {
+                    var part = Connected(parts, px, py, (_, _) => true);
+                    parts.ExceptWith(part);
+                    Weave(part, built.Set.Grounds[own], parts == wide);
+                }
+        }
+    }
+
+    void Weave(HashSet<(int X, int Y)> part, Ground ground, bool wide)
+    {
+        var inks = new Inks(ground.Colors[1], ground.Colors[2], ground.Colors[0], Vector3.Lerp(ground.Colors[1], ground.Colors[0], 0.45f));
+        using var outline = Outline(part);
+        canvas.Save();
+        canvas.ClipPath(outline, SKClipOperation.Intersect, false);
+        if (wide)
+        {
+            Band(outline, 0.15f, 0.2f, inks.Line, 0.85f);
+            Band(outline, 0.26f, 0.66f, inks.Dark, 0.62f);
+            Band(outline, 0.71f, 0.75f, inks.Line, 0.7f);
+            Along(part, 0.46f, 0.66f, (at, corner) => InlayFigures.Lozenge(canvas, at, corner ? 0.15f : 0.1f, inks, 0.85f));
+        }
+        else
+        {
+            Band(outline, 0.15f, 0.2f, inks.Line, 0.7f);
+            foreach (var (x, y) in part) InlayFigures.Lozenge(canvas, new SKPoint(x + 0.5f, y + 0.5f), 0.15f, inks, 0.7f);
+        }
+        if (wide) Medallions(part, inks);
+        canvas.Restore();
+    }
+
+    void Medallions(HashSet<(int X, int Y)> part, Inks inks)
+    {
+        var left = new HashSet<(int X, int Y)>(part);
+        while (Largest(left) is { Width: >= 3, Height: >= 3 } room)
+        {
+            foreach (var cell in Cells(room)) left.Remove(cell);
+            var lies = room.Width > room.Height;
+            float across = Math.Min(room.Width, room.Height), along = Math.Max(room.Width, room.Height), radius = Math.Clamp(across / 2 - 0.95f, 0.5f, 3);
+            const float end = 0.6f;
+            var count = Math.Max(1, (int)MathF.Round((along - 2 * end) / (2.1f * radius + 1.9f)));
+            for (var i = 0; i < count; i++)
+            {
+                var way = end + (i + 0.5f) / count * (along - 2 * end);
+                var at = lies ? new SKPoint(room.Left + way, room.Top + across / 2) : new SKPoint(room.Left + across / 2, room.Top + way);
+                InlayFigures.Medallion(canvas, at, radius, lies, built.Set.Figure, inks);
+                if (i == 0) continue;
+                var between = end + (float)i / count * (along - 2 * end);
+                InlayFigures.Lozenge(canvas, lies ? new SKPoint(room.Left + between, room.Top + across / 2) : new SKPoint(room.Left + across / 2, room.Top + between), 0.2f, inks, 0.7f);
+            }
+        }
+    }
+
+    // Floors.
+
+    void LayFloors(Area area)
+    {
+        var left = Plan(area, cell => IsOpen(cell) && !built.Set.Grounds[cell.Own].Hidden && !built.Set.IsVoid(cell.Own));
+        while (First(left) is var (x, y))
+        {
+            var room = Connected(left, x, y, (_, _) => true);
+            left.ExceptWith(room);
+            foreach (var (name, (figure, colors)) in built.Set.Inlays)
+            {
+                var own = built.Set.GroundNumber(name);
+                var floor = new HashSet<(int X, int Y)>(room.Where(c => cells[c.X, c.Y] is var cell && cell.Own == own && cell.Ground.IsPure && cell.Ground.A == own));
+                if (floor.Count > 0) Pave(room, floor, built.Set.Grounds[own], figure, colors);
+            }
+        }
+    }
+
+    void Pave(HashSet<(int X, int Y)> room, HashSet<(int X, int Y)> floor, Ground ground, string figure, Vector3[] colors)
+    {
+        var inks = new Inks(colors[0], Vector3.Lerp(ground.Colors[2], colors[0], 0.3f), Vector3.Lerp(ground.Colors[0], Vector3.One, 0.35f), colors[^1]);
+        using var stones = Outline(floor);
+        canvas.Save();
+        canvas.ClipPath(stones, SKClipOperation.Intersect, false);
+        // The stones' own joints and grain show through what is laid into them.
+        using var worn = new SKPaint { Color = SKColors.White.WithAlpha(150) };
+        canvas.SaveLayer(worn);
+        var halls = Opened(room, 4);
+        if (halls.Count > 0)
+        {
+            using var walls = Outline(halls);
+            Band(walls, 0.3f, 0.35f, inks.Dark, 0.8f);
+            Band(walls, 0.35f, 0.75f, inks.Line, 0.45f);
+            Band(walls, 0.75f, 0.8f, inks.Dark, 0.8f);
+            Along(halls, 0.55f, 0.75f, (at, corner) => InlayFigures.Lozenge(canvas, at, corner ? 0.17f : 0.12f, inks with { Line = inks.Bright }, 0.9f));
+        }
+        canvas.Restore();
+        canvas.SaveLayer(worn);
+        foreach (var (at, radius) in Places(halls, floor)) InlayFigures.Rosette(canvas, at, radius, figure, inks);
+        canvas.Restore();
+        canvas.Restore();
+    }
+
+    /// <summary>Where a floor has room for a figure: in the middle of its hall, or one at each side.</summary>
+    List<(SKPoint At, float Radius)> Places(HashSet<(int X, int Y)> hall, HashSet<(int X, int Y)> floor)
+    {
+        var places = new List<(SKPoint, float)>();
+        if (hall.Count == 0) return places;
+        var clear = new HashSet<(int X, int Y)>(floor.Where(c => hall.Contains(c) && IsClear(c.X, c.Y)));
+        float twiceAxis = hall.Min(c => c.X) + hall.Max(c => c.X) + 1;
+        bool isClear(SKRectI square) => Cells(square).All(clear.Contains);
+        void place(SKRectI square)
+        {
+            places.Add((new SKPoint(square.MidX(), square.MidY()), square.Width / 2f - 0.3f));
+            foreach (var cell in Cells(SKRectI.Inflate(square, 2, 2))) clear.Remove(cell);
+        }
+        foreach (var (alone, smallest) in ((bool, int)[])[(false, 4), (true, 5)])
+            for (var size = 7; size >= smallest; size--)
+                foreach (var square in clear.Select(c => new SKRectI(c.X, c.Y, c.X + size, c.Y + size)).Where(isClear).OrderBy(s => MathF.Abs(2 * s.MidX() - twiceAxis)).ThenBy(s => s.Top).ToList())
+                {
+                    if (!isClear(square) || alone && places.Count > 0) continue;
+                    var other = square with { Left = (int)twiceAxis - square.Right, Right = (int)twiceAxis - square.Left };
+                    if (other == square || alone) place(square);
+                    else if (isClear(other) && Math.Abs(other.Left - square.Left) > size)
+                    {
+                        place(square);
+                        place(other);
+                    }
+                }
+        return places;
+    }
+
+    /// <summary>Moss may grow over a figure, and people may stand on it; what somebody has to find on the ground has it for itself.</summary>
+    bool IsClear(int x, int y)
+    {
+        var things = cells[x, y].Under.Concat(cells[x, y].Over).Where(piece => piece != MapComposer.WallShade)
+            .Select(piece => built.Made.GetValueOrDefault(piece.Split(':')[0])).Where(thing => thing?.Shaft == null).ToList();
+        if (cells[x, y].Class != 0 || things.Any(thing => thing == null || ThingShade.IsThrownBy(thing))) return false;
+        return !map.Spots.Values.Any(s => x >= s.X && y >= s.Y && x < s.X + s.Width && y < s.Y + s.Height && (s.Facing < 0 || things.Count > 0));
+    }
+
+    // Shapes made of cells.
+
+    static HashSet<(int X, int Y)> Plan(Area area, Func<MapCell, bool> isPart, MapCell[,] cells) =>
+        [.. Cells(new SKRectI(area.X, area.Y, area.X + area.Width, area.Y + area.Height)).Where(c => isPart(cells[c.X, c.Y]))];
+
+    HashSet<(int X, int Y)> Plan(Area area, Func<MapCell, bool> isPart) => Plan(area, isPart, cells);
+
+    static IEnumerable<(int X, int Y)> Cells(SKRectI room)
+    {
+        for (var y = room.Top; y < room.Bottom; y++)
+            for (var x = room.Left; x < room.Right; x++) yield return (x, y);
+    }
+
+    static (int X, int Y)? First(HashSet<(int X, int Y)> cells) => cells.Count == 0 ? null : cells.MinBy(c => (c.Y, c.X));
+
+    static HashSet<(int X, int Y)> Connected(HashSet<(int X, int Y)> within, int x, int y, Func<int, int, bool> belongs)
+    {
+        var found = new HashSet<(int X, int Y)> { (x, y) };
+        var open = new Stack<(int X, int Y)>(found);
+        while (open.TryPop(out var at))
+            foreach (var next in ((int X, int Y)[])[(at.X + 1, at.Y), (at.X - 1, at.Y), (at.X, at.Y + 1), (at.X, at.Y - 1)])
+                if (within.Contains(next) && belongs(next.X, next.Y) && found.Add(next)) open.Push(next);
+        return found;
+    }
+
+    /// <summary>The cells that lie in some square of this size.</summary>
+    static HashSet<(int X, int Y)> Opened(HashSet<(int X, int Y)> cells, int size) =>
+        [.. cells.Select(c => new SKRectI(c.X, c.Y, c.X + size, c.Y + size)).Where(s => Cells(s).All(cells.Contains)).SelectMany(Cells)];
+
+    /// <summary>The largest rectangle of cells; of equal ones the upper left.</summary>
+    static SKRectI Largest(HashSet<(int X, int Y)> cells)
+    {
+        var best = SKRectI.Empty;
+        foreach (var (x, y) in cells.OrderBy(c => (c.Y, c.X)))
+        {
+            var wide = int.MaxValue;
+            for (var high = 1; cells.Contains((x, y + high - 1)); high++)
+            {
+                var run = 0;
+                while (run < wide && cells.Contains((x + run, y + high - 1))) run++;
+                wide = run;
+                if (wide * high > best.Width * best.Height) best = new SKRectI(x, y, x + wide, y + high);
+            }
+        }
+        return best;
+    }
+
+    static SKPath Outline(HashSet<(int X, int Y)> cells)
+    {
+        using var region = new SKRegion();
+        foreach (var (x, y) in cells) region.Op(new SKRectI(x, y, x + 1, y + 1), SKRegionOperation.Union);
+        return region.GetBoundaryPath();
+    }
+
+    /// <summary>A line that runs along the inside of an outline, between two distances from it.</summary>
+    void Band(SKPath outline, float from, float to, Vector3 color, float alpha)
+    {
+        using var pen = new SKPaint { Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Miter, IsAntialias = true, StrokeWidth = 2 * to, Color = Inks.Color(color, alpha) };
+        canvas.SaveLayer();
+        canvas.DrawPath(outline, pen);
+        (pen.StrokeWidth, pen.BlendMode, pen.Color) = (2 * from, SKBlendMode.Clear, SKColors.Black);
+        canvas.DrawPath(outline, pen);
+        canvas.Restore();
+    }
+
+    /// <summary>Two places a cell along the inside of an outline, and one where it turns.</summary>
+    static void Along(HashSet<(int X, int Y)> part, float far, float wide, Action<SKPoint, bool> draw)
+    {
+        foreach (var (x, y) in part.OrderBy(c => (c.Y, c.X)))
+        {
+            bool beyond(int i, int j) => !part.Contains((x + i, y + j));
+            foreach (var (dx, dy) in ((int, int)[])[(0, -1), (1, 0), (0, 1), (-1, 0)])
+            {
+                if (!beyond(dx, dy)) continue;
+                foreach (var side in (float[])[-1, 1])
+                {
+                    var way = 0.5f + side * 0.25f;
+                    // Near a corner the other side's line is already there.
+                    if (0.25f < wide && (dx == 0 ? beyond((int)side, 0) : beyond(0, (int)side))) continue;
+                    draw(new SKPoint(x + (dx == 0 ? way : dx > 0 ? 1 - far : far), y + (dy == 0 ? way : dy > 0 ? 1 - far : far)), false);
+                }
+            }
+            foreach (var (dx, dy) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
+            {
+                var turns = beyond(dx, 0) && beyond(0, dy) || !beyond(dx, 0) && !beyond(0, dy) && beyond(dx, dy);
+                if (turns) draw(new SKPoint(x + (dx > 0 ? 1 - far : far), y + (dy > 0 ? 1 - far : far)), true);
+            }
+        }
+    }
+}
+
+/// <summary>Colours of an inlay: its lines, what lies dark below them, what is bright in it, and the colour of the place.</summary>
+readonly record struct Inks(Vector3 Line, Vector3 Dark, Vector3 Bright, Vector3 Accent)
+{
+    public static SKColor Color(Vector3 color, float alpha = 1)
+    {
+        var c = Vector3.Clamp(color, Vector3.Zero, Vector3.One) * 255;
+        return new SKColor((byte)c.X, (byte)c.Y, (byte)c.Z, (byte)(alpha * 255));
+    }
+}
+
+static class Middles
+{
+    public static float MidX(this SKRectI room) => (room.Left + room.Right) / 2f;
+    public static float MidY(this SKRectI room) => (room.Top + room.Bottom) / 2f;
+}
