@@ -34,6 +34,7 @@ sealed partial class AreaComposer(MapComposer owner, Area area)
         FindThinRock();
         FindLumps();
         PlantHeights();
+        if (set.Seams is var (seams, often)) GrowSeams(seams, often);
         PlantGroves();
         foreach (var range in set.Ranges) RaiseRange(range.Key, range.Value.Things, range.Value.Stray);
         // Nearer things cover those behind them.

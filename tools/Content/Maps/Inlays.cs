@@ -21,7 +21,8 @@ sealed class Inlays
     public static SKBitmap? Lay(BuiltTileSet built, MapSource map, MapCell[,] cells, int fine)
     {
         var set = built.Set;
-        if (set.IsWorld || !cells.Cast<MapCell>().Any(c => IsOpen(c) && (IsCarpet(set.Grounds[c.Own]) || set.Inlays.ContainsKey(set.Grounds[c.Own].Name)))) return null;
+        bool isInlaid(MapCell cell) => IsOpen(cell) && set.Grounds[cell.Own] is var ground && (IsCarpet(ground) || set.Inlays.ContainsKey(ground.Name));
+        if (set.IsWorld || !cells.Cast<MapCell>().Any(isInlaid) && !map.Areas.Any(area => set.Dapples.ContainsKey(area.Ground))) return null;
         var picture = Sheets.Png.Blank(map.Width * fine, map.Height * fine);
         using var canvas = new SKCanvas(picture);
         canvas.Scale(fine);
@@ -30,6 +31,7 @@ sealed class Inlays
         {
             inlays.LayFloors(area);
             inlays.LayCarpets(area);
+            Dapples.Fall(picture, fine, set, cells, area);
         }
         inlays.Uncover();
         return picture;
@@ -91,10 +93,27 @@ sealed class Inlays
         else
         {
             Band(outline, 0.15f, 0.2f, inks.Line, 0.7f);
-            foreach (var (x, y) in part) InlayFigures.Lozenge(canvas, new SKPoint(x + 0.5f, y + 0.5f), 0.15f, inks, 0.7f);
+            Chain(part, inks);
         }
         if (wide) Medallions(part, inks);
         canvas.Restore();
+    }
+
+    /// <summary>A runner has no room for medallions: along its middle lies a chain.</summary>
+    void Chain(HashSet<(int X, int Y)> part, Inks inks)
+    {
+        var left = new HashSet<(int X, int Y)>(part);
+        while (Largest(left) is { Width: > 0 } room)
+        {
+            foreach (var cell in Cells(room)) left.Remove(cell);
+            var lies = room.Width > room.Height;
+            int across = Math.Min(room.Width, room.Height), along = Math.Max(room.Width, room.Height), links = along * 2 / across;
+            for (var i = 0; i < links; i++)
+            {
+                float way = (i + 0.5f) / links * along, size = (i % 2 == 0 ? 0.17f : 0.1f) * across;
+                InlayFigures.Lozenge(canvas, lies ? new SKPoint(room.Left + way, room.MidY()) : new SKPoint(room.MidX(), room.Top + way), size, inks, 0.75f);
+            }
+        }
     }
 
     void Medallions(HashSet<(int X, int Y)> part, Inks inks)
@@ -123,7 +142,9 @@ sealed class Inlays
 
     void LayFloors(Area area)
     {
-        var left = Plan(area, cell => IsOpen(cell) && !built.Set.Grounds[cell.Own].Hidden && !built.Set.IsVoid(cell.Own));
+        // In a cave only what is paved counts; in a paved hall also the snow that lies there.
+        var isCave = built.Set.Grounds[built.Set.GroundNumber(area.Ground)].Reach < 1 && !built.Set.Inlays.ContainsKey(area.Ground);
+        var left = Plan(area, cell => IsOpen(cell) && built.Set.Grounds[cell.Own] is { Hidden: false, IsVoid: false } ground && (!isCave || ground.Reach >= 1));
         while (First(left) is var (x, y))
         {
             var room = Connected(left, x, y, (_, _) => true);
@@ -155,9 +176,15 @@ sealed class Inlays
             Band(walls, 0.75f, 0.8f, inks.Dark, 0.8f);
             Along(halls, 0.55f, 0.75f, (at, corner) => InlayFigures.Lozenge(canvas, at, corner ? 0.17f : 0.12f, inks with { Line = inks.Bright }, 0.9f));
         }
+        var ways = new HashSet<(int X, int Y)>(room.Except(halls));
+        if (ways.Count > 0)
+        {
+            using var kerb = Outline(ways);
+            Band(kerb, 0.16f, 0.28f, inks.Line, 0.6f);
+        }
         canvas.Restore();
         canvas.SaveLayer(worn);
-        foreach (var (at, radius) in Places(halls, floor)) InlayFigures.Rosette(canvas, at, radius, figure, inks);
+        foreach (var (at, radius) in Places(halls, floor).Concat(Along(ways, floor))) InlayFigures.Rosette(canvas, at, radius, figure, inks);
         canvas.Restore();
         canvas.Restore();
     }
@@ -168,16 +195,35 @@ sealed class Inlays
         var places = new List<(SKPoint, float)>();
         if (hall.Count == 0) return places;
         var clear = new HashSet<(int X, int Y)>(floor.Where(c => hall.Contains(c) && IsClear(c.X, c.Y)));
+        var taken = new HashSet<(int X, int Y)>();
         float twiceAxis = hall.Min(c => c.X) + hall.Max(c => c.X) + 1;
-        bool isClear(SKRectI square) => Cells(square).All(clear.Contains);
+        // At its rim something may stand.
+        bool isClear(SKRectI square) => Cells(square).All(c => clear.Contains(c) || floor.Contains(c) && !taken.Contains(c)
+            && new Vector2(c.X + 0.5f - square.MidX(), c.Y + 0.5f - square.MidY()).Length() > square.Width / 2f - 0.35f);
         void place(SKRectI square)
         {
             places.Add((new SKPoint(square.MidX(), square.MidY()), square.Width / 2f - 0.3f));
-            foreach (var cell in Cells(SKRectI.Inflate(square, 2, 2))) clear.Remove(cell);
+            foreach (var cell in Cells(SKRectI.Inflate(square, 2, 2)))
+            {
+                clear.Remove(cell);
+                taken.Add(cell);
+            }
         }
         foreach (var (alone, smallest) in ((bool, int)[])[(false, 4), (true, 5)])
             for (var size = 7; size >= smallest; size--)
-                foreach (var square in clear.Select(c => new SKRectI(c.X, c.Y, c.X + size, c.Y + size)).Where(isClear).OrderBy(s => MathF.Abs(2 * s.MidX() - twiceAxis)).ThenBy(s => s.Top).ToList())
+            {
+                SKRectI squareAt((int X, int Y) corner) => new(corner.X, corner.Y, corner.X + size, corner.Y + size);
+                var corners = clear.Where(c => isClear(squareAt(c))).ToHashSet();
+                var middles = new List<SKRectI>();
+                while (First(corners) is var (x, y))
+                {
+                    // Of all places in a free part of the floor, its middle.
+                    var near = Connected(corners, x, y, (_, _) => true);
+                    corners.ExceptWith(near);
+                    double midX = near.Average(c => c.X), midY = near.Average(c => c.Y);
+                    middles.Add(squareAt(near.MinBy(c => (Math.Abs(c.X - midX) + Math.Abs(c.Y - midY), c.Y, c.X))));
+                }
+                foreach (var square in middles.OrderBy(s => MathF.Abs(2 * s.MidX() - twiceAxis)).ThenBy(s => s.Top))
                 {
                     if (!isClear(square) || alone && places.Count > 0) continue;
                     var other = square with { Left = (int)twiceAxis - square.Right, Right = (int)twiceAxis - square.Left };
@@ -188,7 +234,27 @@ sealed class Inlays
                         place(other);
                     }
                 }
+            }
         return places;
+    }
+
+    /// <summary>Along the middle of a way as wide as a figure.</summary>
+    IEnumerable<(SKPoint At, float Radius)> Along(HashSet<(int X, int Y)> ways, HashSet<(int X, int Y)> floor)
+    {
+        const int wide = 3, apart = 5;
+        var left = new HashSet<(int X, int Y)>(ways.Where(floor.Contains));
+        while (Largest(left) is { Width: >= wide, Height: >= wide } way)
+        {
+            foreach (var cell in Cells(way)) left.Remove(cell);
+            var lies = way.Width > way.Height;
+            int along = Math.Max(way.Width, way.Height), count = along / apart;
+            for (var i = 0; i < count; i++)
+            {
+                var far = (i + 0.5f) / count * along;
+                var at = lies ? new SKPoint(way.Left + far, way.MidY()) : new SKPoint(way.MidX(), way.Top + far);
+                if (Cells(new SKRectI((int)(at.X - 0.9f), (int)(at.Y - 0.9f), (int)(at.X + 0.9f) + 1, (int)(at.Y + 0.9f) + 1)).All(c => IsClear(c.X, c.Y))) yield return (at, 1.1f);
+            }
+        }
     }
 
     /// <summary>Moss may grow over a figure, and people may stand on it; what somebody has to find on the ground has it for itself.</summary>

@@ -63,6 +63,12 @@ public sealed class TileSetSource
     /// <summary>Figures that are laid into grounds, with their colours.</summary>
     public Dictionary<string, (string Figure, System.Numerics.Vector3[] Colors)> Inlays { get; } = [];
 
+    /// <summary>What glows in the rock around caves, once for so many of its cells.</summary>
+    public (string[] Things, int Every)? Seams { get; private set; }
+
+    /// <summary>Light that has come through water or leaves, in areas on these grounds.</summary>
+    public Dictionary<string, (string Kind, System.Numerics.Vector3 Color)> Dapples { get; } = [];
+
     /// <summary>The figure of the place, which its carpets bear, too.</summary>
     public string Figure { get; private set; } = "rose";
 
@@ -139,6 +145,12 @@ public sealed class TileSetSource
                 Figure = words[1];
                 foreach (var ground in words[2..].Where(w => w[0] != '#')) Inlays[ground] = (Figure, Colors(words));
                 return InlayFigures.Knows(Figure);
+            case "seams":
+                Seams = (words[1].Split(','), int.Parse(words[2], CultureInfo.InvariantCulture));
+                return Seams.Value.Things.All(Things.ContainsKey);
+            case "dapples":
+                foreach (var ground in words[3..]) Dapples[ground] = (words[1], Maps.Sky.Read(words[2]));
+                return Maps.Dapples.Knows(words[1]);
             case "shafts":
                 Shafts.Add((words[1], int.Parse(words[2], CultureInfo.InvariantCulture), words[3..]));
                 return words.Length > 3 && Things.ContainsKey(words[1]);
