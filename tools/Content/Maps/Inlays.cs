@@ -31,6 +31,8 @@ sealed class Inlays
         {
             inlays.LayFloors(area);
             inlays.LayCarpets(area);
+            if (set.Floors.Contains(area.Ground)) inlays.LayRug(area);
+            StainedLight.Fall(canvas, built, cells, area);
             Dapples.Fall(picture, fine, set, cells, area);
         }
         inlays.Uncover();
@@ -77,6 +79,31 @@ sealed class Inlays
         }
     }
 
+    /// <summary>Who has a house but no carpet has a rug before the door. It is only seen: the floor below it stays what it is.</summary>
+    void LayRug(Area area)
+    {
+        if (built.Set.GroundNumber("carpet") is not (>= 0 and var carpet) || Plan(area, cell => IsOpen(cell) && IsCarpet(built.Set.Grounds[cell.Own])).Count > 0) return;
+        if (map.Warps.SelectMany(w => new[] { w.From, w.To }).Select(map.Spots.GetValueOrDefault).FirstOrDefault(s => s != null && area.Has(s.X, s.Y)) is not { } door) return;
+        var floor = Plan(area, cell => IsOpen(cell) && built.Set.Floors.Contains(built.Set.Grounds[cell.Own].Name));
+        floor.RemoveWhere(c => !IsClear(c.X, c.Y));
+        var rugs = from high in Enumerable.Range(2, 2) from wide in Enumerable.Range(high + 1, 5) from left in Enumerable.Range(door.X + 1 - wide, wide)
+            let rug = new SKRectI(left, door.Y - high, left + wide, door.Y)
+            where Cells(rug).All(floor.Contains) && MathF.Abs(rug.MidX() - door.X - door.Width / 2f) <= 0.5f
+            orderby high * wide descending, left
+            select rug;
+        if (rugs.FirstOrDefault() is not { IsEmpty: false } place) return;
+        var part = Cells(place).ToHashSet();
+        var ground = built.Set.Grounds[carpet];
+        using var outline = Outline(part);
+        using var cloth = new SKPaint { Color = Inks.Color(ground.Colors[0]) };
+        canvas.DrawPath(outline, cloth);
+        Weave(part, ground, place.Height > 2);
+        canvas.Save();
+        canvas.ClipPath(outline);
+        Band(outline, 0, 0.07f, ground.Colors[2], 1);
+        canvas.Restore();
+    }
+
     void Weave(HashSet<(int X, int Y)> part, Ground ground, bool wide)
     {
         var inks = new Inks(ground.Colors[1], ground.Colors[2], ground.Colors[0], Vector3.Lerp(ground.Colors[1], ground.Colors[0], 0.45f));
@@ -110,7 +137,7 @@ sealed class Inlays
             int across = Math.Min(room.Width, room.Height), along = Math.Max(room.Width, room.Height), links = along * 2 / across;
             for (var i = 0; i < links; i++)
             {
-                float way = (i + 0.5f) / links * along, size = (i % 2 == 0 ? 0.17f : 0.1f) * across;
+                float way = (i + 0.5f) / links * along, size = i % 2 == 0 ? 0.2f : 0.11f;
                 InlayFigures.Lozenge(canvas, lies ? new SKPoint(room.Left + way, room.MidY()) : new SKPoint(room.MidX(), room.Top + way), size, inks, 0.75f);
             }
         }

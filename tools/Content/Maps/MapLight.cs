@@ -201,7 +201,7 @@ public sealed class MapLight
                     var within = Math.Clamp(MathF.Min(MathF.Min(x, area.Width - x), MathF.Min(y, area.Height - y)), 0, 1);
                     var dark = 1 - within * (1 - much * GroundNoise.Ease(Math.Clamp(1 - rooms!.At(x, y) * 2.2f, 0, 1)));
                     // What glows in the rock lights what is near, and leaves the rest to the dark.
-                    var glow = pools[(row * fine + j) * area.Width * fine + column * fine + i];
+                    var glow = set.Seams == null ? Vector4.Zero : pools[(row * fine + j) * area.Width * fine + column * fine + i];
                     glow *= 1.6f * glow.W / sky.Pool;
                     owner.Put((area.X + column) * fine + i, (area.Y + row) * fine + j, beyond * dark * (1 - glow.W) + new Vector3(glow.X, glow.Y, glow.Z), 1 - (1 - dark) * (1 - glow.W));
                 }
