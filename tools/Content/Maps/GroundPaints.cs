@@ -57,7 +57,7 @@ public static class GroundPaints
     static readonly Dictionary<string, Paint> paints = new()
     {
         ["meadow"] = Meadow, ["earth"] = Earth, ["cobble"] = Cobble, ["slabs"] = Slabs, ["boards"] = Boards,
-        ["water"] = Water, ["sand"] = Sand, ["plain"] = (g, _, _, _, _) => g.Colors[0], ["rock"] = Rock, ["carpet"] = Carpet, ["mosaic"] = Mosaic,
+        ["water"] = Water, ["sand"] = Sand, ["plain"] = (g, _, _, _, _) => g.Colors[0], ["rock"] = Rock, ["carpet"] = Carpet, ["mosaic"] = Mosaic, ["ruled"] = Ruled,
         ["parquet"] = Parquet, ["checker"] = Checker, ["crystal"] = Crystal, ["stars"] = Stars, ["ice"] = Ice,
         ["belt-right"] = (g, n, x, y, p) => Belt(g, x, y), ["belt-left"] = (g, n, x, y, p) => Belt(g, 60 - x, y),
         ["belt-up"] = (g, n, x, y, p) => Belt(g, 60 - y, x), ["belt-down"] = (g, n, x, y, p) => Belt(g, y, x), ["ember"] = Ember,
@@ -269,6 +269,13 @@ public static class GroundPaints
             else if (d < size + 1.1f) color = Vector3.Lerp(color, g.Calm[3], 0.7f);
         }
         return color;
+    }
+
+    /// <summary>A floor for clerks: paper as large as a room, with lines to write on.</summary>
+    static Vector3 Ruled(Ground g, GroundNoise noise, float x, float y, int phase)
+    {
+        var paper = Vector3.Lerp(g.Calm[0], g.Calm[1], Math.Clamp(0.7f * noise.Value(141, 2, x, y) + 0.3f * noise.Value(142, 15, x, y), 0, 1));
+        return Vector3.Lerp(paper, g.Calm[2], 0.6f * Math.Clamp(1.5f - MathF.Abs(y % 20 - 10), 0, 1));
     }
 
     /// <summary>Plain cloth, in which a pattern is hardly seen: what is woven into a carpet depends on its shape, see Inlays.</summary>
