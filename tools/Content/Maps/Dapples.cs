@@ -16,7 +16,7 @@ static class Dapples
     {
         if (!set.Dapples.TryGetValue(area.Ground, out var fall)) return;
         var (light, shade) = kinds[fall.Kind];
-        bool isLit(MapCell cell) => cell is { Empty: false, Wall: null, Front: null } && set.Grounds[cell.Own] is { Carries: true, Hidden: false, IsVoid: false, Paint: not "carpet" } && set.Voids(cell.Ground) == 0;
+        bool isLit(MapCell cell) => cell is { Empty: false, Wall: null, Front: null } && set.Grounds[cell.Own] is { Carries: true, Hidden: false, IsVoid: false, Paint: not ("carpet" or "sand") } && set.Voids(cell.Ground) == 0;
         var edges = new SoftField(area.Width, area.Height, (x, y) => x < 0 || y < 0 || x >= area.Width || y >= area.Height || !isLit(cells[area.X + x, area.Y + y]) ? 1 : 0, 1.2f);
         // Its net lies beside the water, and in the depths everywhere.
         var water = fall.Kind != "ripples" ? null : new SoftField(area.Width, area.Height, (x, y) => x >= 0 && y >= 0 && x < area.Width && y < area.Height

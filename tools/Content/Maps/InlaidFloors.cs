@@ -35,7 +35,8 @@ sealed partial class Inlays
         using var worn = new SKPaint { Color = SKColors.White.WithAlpha(150) };
         canvas.SaveLayer(worn);
         var halls = Opened(room, 4);
-        if (halls.Count > 0)
+        var isCut = ground.Reach >= 1 || ground.Paint == "slabs";
+        if (halls.Count > 0 && isCut)
         {
             using var walls = Outline(halls);
             Band(walls, 0.3f, 0.35f, inks.Dark, 0.8f);
@@ -44,14 +45,14 @@ sealed partial class Inlays
             Along(halls, 0.55f, 0.75f, (at, corner) => InlayFigures.Lozenge(canvas, at, corner ? 0.17f : 0.12f, inks with { Line = inks.Bright }, 0.9f));
         }
         var ways = new HashSet<(int X, int Y)>(room.Except(halls));
-        if (ways.Count > 0)
+        if (ways.Count > 0 && isCut)
         {
             using var kerb = Outline(ways);
             Band(kerb, 0.16f, 0.28f, inks.Line, 0.6f);
         }
         canvas.Restore();
         canvas.SaveLayer(worn);
-        foreach (var (at, radius) in Places(halls, floor).Concat(OnWays(ways, floor))) InlayFigures.Rosette(canvas, at, radius, figure, inks);
+        foreach (var (at, radius) in Places(halls, floor).Concat(OnWays(ways, floor))) InlayFigures.Rosette(canvas, at, radius, figure, inks, isCut);
         canvas.Restore();
         canvas.Restore();
     }
@@ -129,7 +130,7 @@ sealed partial class Inlays
     {
         var things = cells[x, y].Under.Concat(cells[x, y].Over).Where(piece => piece != MapComposer.WallShade)
             .Select(piece => built.Made.GetValueOrDefault(piece.Split(':')[0])).Where(thing => thing?.Shaft == null).ToList();
-        if (cells[x, y].Class != 0 || things.Any(thing => thing == null || ThingShade.IsThrownBy(thing))) return false;
+        if (cells[x, y].Class != 0 || things.Any(thing => thing is not { Clear: 1 } || ThingShade.IsThrownBy(thing))) return false;
         return !map.Spots.Values.Any(s => x >= s.X && y >= s.Y && x < s.X + s.Width && y < s.Y + s.Height && (s.Facing < 0 || things.Count > 0));
     }
 }

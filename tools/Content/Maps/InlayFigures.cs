@@ -60,12 +60,20 @@ static class InlayFigures
         canvas.Restore();
     }
 
-    /// <summary>In a floor: two rings of stones around the figure.</summary>
-    public static void Rosette(SKCanvas canvas, SKPoint at, float radius, string figure, Inks inks)
+    /// <summary>In a floor: two rings of stones around the figure. In ice it has grown by itself, and has none.</summary>
+    public static void Rosette(SKCanvas canvas, SKPoint at, float radius, string figure, Inks inks, bool ringed)
     {
         canvas.Save();
         canvas.Translate(at);
         canvas.Scale(radius);
+        if (ringed) Rings(canvas, radius, inks);
+        canvas.Scale(ringed ? 0.76f : 1);
+        figures[figure](canvas, inks);
+        canvas.Restore();
+    }
+
+    static void Rings(SKCanvas canvas, float radius, Inks inks)
+    {
         using (var field = Fill(inks.Bright, 0.55f)) canvas.DrawCircle(0, 0, 1, field);
         using (var ring = Pen(inks.Line, 0.14f, 0.5f)) canvas.DrawCircle(0, 0, 0.9f, ring);
         using (var edge = Pen(inks.Dark, 0.035f, 0.9f))
@@ -80,9 +88,6 @@ static class InlayFigures
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / stones);
                 canvas.DrawCircle(0.9f * cos, 0.9f * sin, 0.03f, stone);
             }
-        canvas.Scale(0.76f);
-        figures[figure](canvas, inks);
-        canvas.Restore();
     }
 
     static SKPaint Fill(Vector3 color, float alpha = 1) => new() { IsAntialias = true, Color = Inks.Color(color, alpha) };
