@@ -130,7 +130,7 @@ sealed partial class Inlays
     {
         var things = cells[x, y].Under.Concat(cells[x, y].Over).Where(piece => piece != MapComposer.WallShade)
             .Select(piece => built.Made.GetValueOrDefault(piece.Split(':')[0])).Where(thing => thing?.Shaft == null).ToList();
-        if (cells[x, y].Class != 0 || things.Any(thing => thing is not { Clear: 1 } || ThingShade.IsThrownBy(thing))) return false;
+        if (cells[x, y].Class != 0 || things.Any(thing => thing == null || ThingShade.IsThrownBy(thing) || !thing.Figure.Clays.Any(clay => clay.Finish == Figures.Finish.Leaf))) return false;
         return !map.Spots.Values.Any(s => x >= s.X && y >= s.Y && x < s.X + s.Width && y < s.Y + s.Height && (s.Facing < 0 || things.Count > 0));
     }
 }
