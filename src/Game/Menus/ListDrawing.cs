@@ -88,7 +88,7 @@ public sealed partial class gameSystem
     void list_empty_row(GameLib app, int x, int y, int wh, int ht, int draw_type)
     {
         var locked = draw_type is RowUnison or RowUnisonUse;
-        window_draw(app, x, y, wh, ht, WindowPattern, locked ? 6 : 5, 100);
+        window_draw(app, x, y, wh, ht, WindowPattern, locked ? 6 : 5, locked ? 100 : 45);
         if (!locked) return;
         draw_ptn_sub(app, 259, x + 179, y + 9, 100, 100, 0);
         text(app, Say("list.locked"), x + 191, y + 44, 0xC8C0E8, CentredShadow);
