@@ -18,7 +18,7 @@ public sealed class Contours : IWorkshop
     const int stepSheet = FieldForms.FirstSheet, formSheet = stepSheet + 1;
 
     static readonly string[] code = ["Figures/Contours.cs", "Figures/FieldCells.cs", "Sheets/Png.cs"];
-    static readonly SKColor light = new(0xFF, 0xF4, 0xD2);
+    static readonly SKColor light = new(0xFF, 0xE6, 0xA8);
 
     /// <summary>How far the light reaches and how wide the line is, in pixels; the game shows two of them as one point.</summary>
     const int reach = 9;
@@ -69,8 +69,8 @@ public sealed class Contours : IWorkshop
                     continue;
                 }
                 var room = Math.Clamp(Math.Min(Math.Min(x, width - 1 - x), Math.Min(y, height - 1 - y)) / 4f, 0, 1);
-                var glow = MathF.Pow(Math.Clamp(1 - (far - 1) / (reach - 1), 0, 1), 1.7f) * room;
-                contour.SetPixel(x, y, light.WithAlpha((byte)(235 * glow)));
+                var glow = MathF.Pow(Math.Clamp(1 - (far - 1) / (reach - 1), 0, 1), 1.3f) * room;
+                contour.SetPixel(x, y, light.WithAlpha((byte)(175 * glow)));
             }
         return contour;
     }
