@@ -27,7 +27,7 @@ public sealed partial class gameSystem
     sealed class TextPass
     {
         public string Text = "";
-        public int At, Mode, LineX, X, Y, Colour, Style, Visible, Result;
+        public int At, Mode, LineX, Y, Colour, Style, Visible, Result;
         public bool Centred, Flush, Stopped;
         public char[] Run = new char[600];
         public int RunLength;
@@ -53,6 +53,17 @@ public sealed partial class gameSystem
         }
 
         float rest;
+
+        /// <summary>The pen. Wherever it is set down anew, nothing is left over from the letters before.</summary>
+        public int X
+        {
+            get;
+            set
+            {
+                field = value;
+                rest = 0;
+            }
+        }
 
         /// <summary>Moves the pen on. It stands on whole points; what they leave over counts with the next letters.</summary>
         public void Move(float way)

@@ -100,11 +100,18 @@ public sealed class RareCodeTests : IDisposable
         const string text = "I will little by little fill it with lilies, and then with nothing at all";
         var atOnce = Draw(text)[^1].X;
         var s = desk.System;
-        s.req_init();
-        s._code_drawString(App, text, 0, 0, 100, 50, 0, text.Length);
-        Assert.Equal(atOnce, s.font_str_req_dict[s.req_cnt - 1].pen_x, 1f);
+        var typed = Typed();
+        Assert.Equal(atOnce, typed[^1], 1f);
+        Assert.Equal(typed, Typed()); // in the next step each letter still stands where it was
         Assert.Equal(s.str_getWidth("1111"), s.str_getWidth("8888")); // but numbers stand in columns
         Assert.True(s.str_getWidth("till") < s.str_getWidth("1111"));
+
+        float[] Typed()
+        {
+            s.req_init();
+            s._code_drawString(App, text, 0, 0, 100, 50, 0, text.Length);
+            return [.. Enumerable.Range(0, s.req_cnt).Select(i => s.font_str_req_dict[i].pen_x)];
+        }
     }
 
     /// <summary>Each line: bytes of an entry, what the game held before, whether the entry holds, and what it did.</summary>
