@@ -50,6 +50,9 @@ public sealed partial class gameSystem
     /// <summary>Whether letters are drawn bold now; they are as wide as plain ones.</summary>
     bool font_bold;
 
+    /// <summary>Part of a point by which letters stand further right, while a text is drawn piece by piece.</summary>
+    float pen_rest;
+
     /// <summary>Waiting letters by the request that is kept for them.</summary>
     public Dictionary<int, FontStrReqPos> font_str_req_dict = [];
 
@@ -134,6 +137,7 @@ public sealed partial class gameSystem
     public void tex_font_req(ReadOnlySpan<char> str, float x, float y, Colour col)
     {
         float em = font_size, scale = em / Font.MetricsSize;
+        x += pen_rest;
         foreach (var letter in str)
         {
             var c = shown_letter(letter);

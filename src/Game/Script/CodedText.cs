@@ -52,26 +52,26 @@ public sealed partial class gameSystem
             return value;
         }
 
-        float rest;
+        /// <summary>What the letters so far leave over beyond whole points: those that follow stand so much further right.</summary>
+        public float Rest { get; private set; }
 
-        /// <summary>The pen. Wherever it is set down anew, nothing is left over from the letters before.</summary>
+        /// <summary>The pen, on whole points. Wherever it is set down anew, nothing is left over.</summary>
         public int X
         {
             get;
             set
             {
                 field = value;
-                rest = 0;
+                Rest = 0;
             }
         }
 
-        /// <summary>Moves the pen on. It stands on whole points; what they leave over counts with the next letters.</summary>
         public void Move(float way)
         {
-            way += rest;
+            way += Rest;
             var whole = (int)MathF.Floor(way + 0.5f);
             X += whole;
-            rest = way - whole;
+            Rest = way - whole;
         }
 
         public void Append(string text)
@@ -166,7 +166,9 @@ public sealed partial class gameSystem
     {
         if (t.RunLength == 0) return;
         var run = TextOf(t.Run.AsSpan(0, t.RunLength));
+        pen_rest = t.Rest;
         code_string_draw(app, run, t.X, t.Y, t.Colour, centred ? 1 : 0, t.Style);
+        pen_rest = 0;
         if (!centred) t.Move(exact_width(run));
         t.RunLength = 0;
     }

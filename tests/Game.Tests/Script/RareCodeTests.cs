@@ -91,7 +91,7 @@ public sealed class RareCodeTests : IDisposable
         Assert.Equal(480 - width / 2, Draw("%G0%Moomie")[0].X);
         Assert.Equal(Draw("%G0%Moomie")[0].X, Draw("%G0%%C3%Moomie")[0].X); // in a colour, too
         var end = Draw("Moo%B2%mie")[^1];
-        Assert.Equal((MathF.Round(plain[5].X), true), (end.X, end.Golden));
+        Assert.Equal((plain[5].X, true), (end.X, end.Golden));
     }
 
     [Fact]
@@ -101,7 +101,7 @@ public sealed class RareCodeTests : IDisposable
         var atOnce = Draw(text)[^1].X;
         var s = desk.System;
         var typed = Typed();
-        Assert.Equal(atOnce, typed[^1], 1f);
+        Assert.Equal(atOnce, typed[^1], 0.01f);
         Assert.Equal(typed, Typed()); // in the next step each letter still stands where it was
         Assert.Equal(s.str_getWidth("1111"), s.str_getWidth("8888")); // but numbers stand in columns
         Assert.True(s.str_getWidth("till") < s.str_getWidth("1111"));
