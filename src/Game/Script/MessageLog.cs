@@ -128,7 +128,7 @@ public sealed partial class gameSystem
         {
             if ((uint)(first + i) >= LogLines) continue;
             setColor_2(app.scr_keep_name_idx[first + i] switch { 1 => Golden, -2 => 0xB8C8E8, _ => White });
-            drawString(app.scr_keep_msg[first + i], 124, 28 - offset + LogLineHeight * i);
+            drawString_sub(app, app.scr_keep_msg[first + i], 124, 28 - offset + LogLineHeight * i, 0);
         }
         setClipPop();
         if (app.scr_keep_msg_idx < 17) return;
