@@ -103,11 +103,13 @@ public sealed partial class gameSystem
         t.Append(StrKeta(app, app.code_put_work_str[digit >= 2 ? digit - 2 : digit], 0));
         if (digit < 2 && t.RunLength > 0) t.X -= str_getWidth(TextOf(t.Run.AsSpan(0, t.RunLength))) / 2;
         if (!t.Draws || app.scr_hensu[SV_TREASURE_COUNT] == 0) return t.At + 3;
-        if (app.item_col_idx2 != -1)
-            draw_ptn_sub(app, app.item_col_idx2, t.X - (japan ? 45 : 57), t.Y - (japan ? 14 : 15), japan ? 60 : 65, japan ? 60 : 65, 0);
         // The blanks before the name are room for the icon.
-        else t.X -= str_getWidth("　　");
-        if (!japan) t.X -= 14;
+        if (app.item_col_idx2 == -1) t.X -= str_getWidth(japan ? "　　" : "     ");
+        else
+        {
+            draw_ptn_sub(app, app.item_col_idx2, t.X - (japan ? 45 : 57), t.Y - (japan ? 14 : 15), japan ? 60 : 65, japan ? 60 : 65, 0);
+            if (!japan) t.X -= 14;
+        }
         t.Colour = app.item_col_idx;
         if (app.tbox_wep_idx < 1) return t.At + 3;
         var record = (ushort)app.scr_hensu[SV_HAVE_WEP_LIST - 1 + app.tbox_wep_idx] >> 8;

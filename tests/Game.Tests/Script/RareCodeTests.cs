@@ -114,6 +114,15 @@ public sealed class RareCodeTests : IDisposable
         }
     }
 
+    /// <summary>Its page has blanks for an icon, and gold has none: it moves there, but not onto the word before.</summary>
+    [Fact]
+    public void Gold_that_is_found_stands_behind_the_words()
+    {
+        (App.scr_hensu[SV_TREASURE_COUNT], App.item_col_idx2, App.code_put_work_str[0]) = (1, -1, "3000 Gold");
+        var firstDigit = Draw("Found      %B3%%w2%")[^9].X;
+        Assert.Equal(100 + desk.System.str_getWidth("Found "), firstDigit, 1f);
+    }
+
     /// <summary>Each line: bytes of an entry, what the game held before, whether the entry holds, and what it did.</summary>
     [Theory]
     [InlineData("231 0 2 3", "scr_hensu[294]=120 scr_hensu[295]=180", true, "")]
