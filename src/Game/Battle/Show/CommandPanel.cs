@@ -99,25 +99,29 @@ public sealed partial class gameSystem
         for (var order = 0; order < orderButtons.Length; order++)
         {
             var (left, top) = PlaceOfOrder(order, slide);
-            int x = mouseX - screen_ofx - left, y = mouseY - screen_ofy - top, pattern = orderButtons[order].Pattern;
-            if (x >= 0 && y >= 0 && x < get_ptn_width(app, pattern) && y < get_ptn_height(app, pattern)) return order;
+            int x = mouseX - screen_ofx - left, y = mouseY - screen_ofy - top, pattern = orderButtons[order].Pattern, rim = IsRound(order) ? 0 : TileRim;
+            if (x >= -rim && y >= -rim && x < get_ptn_width(app, pattern) + rim && y < get_ptn_height(app, pattern) + rim) return order;
         }
         return -1;
     }
 
+    /// <summary>Pixels by which the tile behind an order is larger than its picture: all of it is the button.</summary>
+    const int TileRim = 12;
+
+    static bool IsRound(int order) => order is OrderAuto or OrderRepeat or OrderFlee;
+
     void DrawOrderButton(GameLib app, int order, int x, int y, bool dimmed, bool pointed)
     {
-        int brightness = dimmed ? 50 : 100, pattern = orderButtons[order].Pattern;
-        var round = order is OrderAuto or OrderRepeat or OrderFlee;
-        if (!pointed && !round) draw_ptn_sub(app, OrderTile, x - 12, y - 12, 100, 100, 0);
+        int brightness = dimmed ? 50 : 100, pattern = orderButtons[order].Pattern, rim = IsRound(order) ? 0 : TileRim;
+        if (!pointed && rim > 0) draw_ptn_sub(app, OrderTile, x - rim, y - rim, 100, 100, 0);
         if (pointed)
         {
             // The order under the cursor stands in a frame.
-            var margin = round ? 4 : 12;
+            var margin = Math.Max(rim, 4);
             window_draw(app, x - margin, y - margin, get_ptn_width(app, pattern) + 2 * margin, get_ptn_height(app, pattern) + 2 * margin, WindowPattern | WindowPulse, 0, 100);
             brightness = brightness * glow_get() / 100;
         }
-        draw_menu_icon_button(app, pattern, x, y, 100, FirstOrderKey + order, 100, brightness, 0, 0, 0, 0);
+        draw_menu_icon_button(app, pattern, x, y, 100, FirstOrderKey + order, 100, brightness, -rim, -rim, 2 * rim, 2 * rim);
     }
 
     /// <summary>Writes an order's name below its button, above those of the lowest row, and beside the flee button, below which enemies stand.</summary>
@@ -256,7 +260,7 @@ public sealed partial class gameSystem
         for (var i = 0; i < b_chk_area.Length; i++)
         {
             int x = ox + 867 - TargetColumn * (i / 2), y = oy + 316 + TargetColumn * (i % 2), idx = area_emy_idx_get(app, b_chk_area[i]);
-            draw_ptn_sub(app, OrderTile, x - 12, y - 12, 100, 100, 0);
+            draw_ptn_sub(app, OrderTile, x - TileRim, y - TileRim, 100, 100, 0);
             // Who holds several places has one picture, where it stands.
             if (idx < app.btl_ply_max || idx >= app.btl_chr_max || !IsAlive(app, idx) || app.btl_chr_area[idx] != b_chk_area[i]) draw_ptn_sub(app, emptyPlace, x, y, 100, 100, 0);
             else
