@@ -116,7 +116,7 @@ public sealed class GroundPictures
         var places = map.Spots.Values.Where(s => s.Width * s.Height == 1).Select(s => (s.X, s.Y)).ToHashSet();
         int[] grounds = [.. strewn.On.Select(built.Set.GroundNumber)];
         bool suits(int x, int y) => area.Has(x, y) && cells[x, y] is { Empty: false, Wall: null, Front: null, Ground: { IsPure: true } look } cell && grounds.Contains(look.A) && cell.Own == look.A
-            && !painted.ContainsKey((x, y)) && !places.Contains((x, y));
+            && !painted.ContainsKey(Once(x, y)) && !places.Contains((x, y));
         bool stands(int x, int y) => cells[x, y].Under.Exists(piece => piece != MapComposer.WallShade);
         var open = (from x in Enumerable.Range(area.X, turn) from y in Enumerable.Range(area.Y, fall) where suits(x, y) && !stands(x, y) select (X: x, Y: y)).ToList();
         var far = MathF.Sqrt(strewn.Every) * 0.75f;
@@ -160,8 +160,12 @@ public sealed class GroundPictures
         var area = map.Areas.First(a => a.Has((int)x, (int)y));
         for (var row = (int)MathF.Floor(top / (float)Cell); row * Cell < top + whole.Height; row++)
             for (var column = (int)MathF.Floor(left / (float)Cell); column * Cell < left + whole.Width; column++)
+            {
+                var at = Once(column, row);
                 // What is let into stone ends where a pool begins.
-                if (area.Has(column, row) && cells[column, row] is { Empty: false, Wall: null, Front: null } cell && (flat.Grain == 0 || built.Set.Grounds[cell.Own].Paint != "water")) LayInCell(whole, flat, column, row, left, top);
+                if (area.Has(at.X, at.Y) && cells[at.X, at.Y] is { Empty: false, Wall: null, Front: null } cell && (flat.Grain == 0 || built.Set.Grounds[cell.Own].Paint != "water"))
+                    LayInCell(whole, flat, at, left - column * Cell, top - row * Cell);
+            }
     }
 
     public static SKBitmap Paint(string recipe, string[] traits) => Paint(recipes[recipe](new Traits(traits)), (uint)new Traits(traits).Number("kind", 0));
@@ -176,24 +180,24 @@ public sealed class GroundPictures
         return picture;
     }
 
-    void LayInCell(SKBitmap whole, Flat flat, int column, int row, int left, int top)
+    void LayInCell(SKBitmap whole, Flat flat, (int X, int Y) at, int left, int top)
     {
         using var part = Sheets.Png.Blank(Cell, Cell);
         using (var canvas = new SKCanvas(part))
         {
             using var veil = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * flat.Firm)) };
-            canvas.DrawBitmap(whole, left - column * Cell, top - row * Cell, veil);
-            if (built.Sheets.IsBaked(cells[column, row]))
+            canvas.DrawBitmap(whole, left, top, veil);
+            if (built.Sheets.IsBaked(cells[at.X, at.Y]))
             {
                 // What stands in the ground's own tile lies below this layer, and has to stay in sight.
-                using var standing = built.Sheets.Standing(cells[column, row], false);
+                using var standing = built.Sheets.Standing(cells[at.X, at.Y], false);
                 using var away = new SKPaint { BlendMode = SKBlendMode.DstOut };
                 canvas.DrawBitmap(standing, 0, 0, away);
             }
         }
-        if (flat.Grain > 0 && built.Sheets.BasePicture(built.Sheets.Tiles(cells[column, row]).Base) is { } ground) Roughen(part, ground, flat.Grain);
+        if (flat.Grain > 0 && built.Sheets.BasePicture(built.Sheets.Tiles(cells[at.X, at.Y]).Base) is { } ground) Roughen(part, ground, flat.Grain);
         if (part.Bytes.AsSpan().IndexOfAnyExcept((byte)0) < 0) return;
-        if (!painted.TryGetValue((column, row), out var cell)) painted[(column, row)] = cell = Sheets.Png.Blank(Cell, Cell);
+        if (!painted.TryGetValue(at, out var cell)) painted[at] = cell = Sheets.Png.Blank(Cell, Cell);
         using var on = new SKCanvas(cell);
         on.DrawBitmap(part, 0, 0);
     }
@@ -215,8 +219,8 @@ public sealed class GroundPictures
         }
     }
 
-    /// <summary>Round worlds show their first cells again beyond their last ones.</summary>
-    (int X, int Y) Once(int x, int y) => map.Areas[0] is { RoundX: > 0 } round ? (x % round.RoundX, y % round.RoundY) : (x, y);
+    /// <summary>Round worlds show their first cells again beyond their last ones: a picture across the seam goes on there.</summary>
+    (int X, int Y) Once(int x, int y) => map.Areas[0] is { RoundX: > 0 } round ? ((x + round.RoundX) % round.RoundX, (y + round.RoundY) % round.RoundY) : (x, y);
 
     void Number(Problems problems)
     {

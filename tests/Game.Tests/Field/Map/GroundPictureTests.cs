@@ -13,7 +13,7 @@ public sealed class GroundPictureTests : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     /// <summary>The plan again: a # for each cell that shows a part of a picture, a dot for the others.</summary>
-    string[] Covered(string plan, string lay, string rules = "")
+    string[] Covered(string plan, string lay, string rules = "", string area = "")
     {
         Directory.CreateDirectory(Path.Combine(folder, "content", "maps"));
         Directory.CreateDirectory(Path.Combine(folder, "content", "tiles"));
@@ -29,7 +29,7 @@ public sealed class GroundPictureTests : IDisposable
             key P pillar
             {rules}
             """);
-        File.WriteAllText(Path.Combine(folder, "content", "maps", "014-test.map"), $"map 14 Test\nkey S spot start down\narea one grass\n{plan}\nend\n{lay}\n");
+        File.WriteAllText(Path.Combine(folder, "content", "maps", "014-test.map"), $"map 14 Test\nkey S spot start down\narea one grass{area}\n{plan}\nend\n{lay}\n");
         var built = BuiltTileSet.Build(new Source(folder), "tiles/t.tiles", ["maps/014-test.map"], problems, (thing, _) =>
         {
             using var picture = ThingPainter.Paint(ThingPainter.Make(thing.Recipe, thing.Traits), 1);
@@ -47,6 +47,16 @@ public sealed class GroundPictureTests : IDisposable
         var covered = Covered("............\n............\n.....S......\n............\n............\n############\n############\n############", "lay sunflower start 2,2.5 radius=1");
         Assert.Empty(problems.Lines);
         Assert.Equal(["............", "............", "............", "............", "......###...", "............", "............", "............"], covered);
+    }
+
+    /// <summary>Half a whale in the open sea would look like a fault of the world.</summary>
+    [Fact]
+    public void On_a_round_world_a_picture_goes_on_beyond_the_seam()
+    {
+        const int round = 64;
+        var covered = Covered("........\n........\n........\n........", "put S 63,24\nlay sunflower start 0.5,0", area: " scale=8 round");
+        Assert.Empty(problems.Lines);
+        Assert.Contains(covered, row => row[round - 1] == '#' && row[0] == '#' && row[round] == '#');
     }
 
     /// <summary>A puddle across the rim of a road would hang in the air, and one below somebody's feet would look like his fault.</summary>
