@@ -130,8 +130,8 @@ public sealed class Font
     float ScaleOf(char c) => c < 0x2000 || !use.HasFlag(FontUse.Japanese) ? squeeze : 1;
 
     /// <summary>
-    /// Fonts with even letters put a dot into their zero, as programmers like it. Bold, or small, it fills the whole figure: the outline of
-    /// a zero with its middle left open; null where it is so already.
+    /// Fonts with even letters put a dot or a stroke into their zero, as programmers like it. Bold, or small, it fills the whole figure: the
+    /// outline of a zero with its middle left open; null where it is so already.
     /// </summary>
     SKPath? OpenZero(ushort glyph)
     {
@@ -156,12 +156,21 @@ public sealed class Font
         }
         rings.Sort((one, other) => other.Bounds.Height.CompareTo(one.Bounds.Height));
         SKPath? zero = null;
-        // A stroke across the zero also leaves three rings, but not one in the other.
-        if (rings.Count == 3 && rings[1].Bounds.Contains(rings[2].Bounds))
+        if (rings.Count == 3)
         {
             zero = new SKPath();
             zero.AddPath(rings[0]);
-            zero.AddPath(rings[1]);
+            SKRect around = rings[0].Bounds, middle = rings[1].Bounds;
+            if (middle.Contains(rings[2].Bounds)) zero.AddPath(rings[1]);
+            else
+            {
+                // A stroke from side to side leaves two halves of the middle, whose whole has the shape of the outline.
+                middle.Union(rings[2].Bounds);
+                float wide = middle.Width / around.Width, high = middle.Height / around.Height;
+                using var hole = new SKPath(rings[0]);
+                hole.Transform(SKMatrix.CreateScaleTranslation(wide, high, middle.Left - around.Left * wide, middle.Top - around.Top * high));
+                zero.AddPathReverse(hole);
+            }
         }
         rings.ForEach(ring => ring.Dispose());
         return zero;
