@@ -246,7 +246,7 @@ public sealed partial class gameSystem
             at += 2;
         }
         __setColor(app, colour);
-        if (at < line.Length && line[at] == '*') drawStringCenter(line[(at + 1)..], 479, y);
+        if (at < line.Length && line[at] == '*') drawString_sub(app, line[(at + 1)..], 479, y, Centred);
         else if (at < line.Length) drawString(get_quest_setumei_chg(app, line[at..]), x, y);
     }
 }
