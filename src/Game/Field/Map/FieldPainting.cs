@@ -87,6 +87,7 @@ public sealed partial class gameSystem
         NamePlaces(app);
         map_top_obj_chk(app);
         falling_leaves_draw(app);
+        air_draw(app);
         map_top_obj_draw(app);
         top_draw_chr_disp(app);
     }

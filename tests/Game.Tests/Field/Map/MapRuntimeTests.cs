@@ -120,6 +120,30 @@ public sealed class MapRuntimeTests : IDisposable
     }
 
     [Fact]
+    public void Snow_and_fireflies_stay_out_of_doors_and_leave_the_air_to_falling_leaves()
+    {
+        OpenField(60, 60);
+        App.scr_stop_cnt = 2;
+        ((short[])[0, 0, 600, 600]).CopyTo(App.scr_stop[0], 0);
+        ((short[])[1200, 0, 1800, 600]).CopyTo(App.scr_stop[1], 0);
+        int drawn(short map, short x)
+        {
+            (App.scr_hensu[gameSystem.SV_MAP_NO], App.gchr_x[App.plyIdx], System.req_cnt) = (map, x, 0);
+            System.air_draw(App);
+            return System.req_cnt;
+        }
+        Assert.InRange(drawn(6, 300), 50, 500);
+        Assert.Equal(0, drawn(6, 1500));
+        Assert.Equal(0, drawn(4, 300));
+        Assert.InRange(drawn(13, 300), 50, 500);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        drawn(13, 300);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        (App.scr_flg[gameSystem.SF_LEAF_FALL], App.scr_flg[gameSystem.SF_UMBRELIA_VEIL], App.map_top_obj_on) = (1, 1, 1);
+        Assert.Equal(0, drawn(13, 300));
+    }
+
+    [Fact]
     public void The_first_scroll_area_that_holds_a_point_counts_its_far_edge_excluded()
     {
         OpenField(60, 60);
