@@ -260,6 +260,8 @@ public sealed class MapLight
             edge *= edge * sky.Edge;
             dim = 1 - (1 - sun) * (1 - 0.5f * sky.Base) * (1 - 0.6f * edge);
             var foot = sky.Contact * Math.Clamp(feet.At(x - 0.2f, y - 0.08f) * 1.3f, 0, 1);
+            // A lamp at the foot of a cliff doesn't light the land above it, as crystals do that stand there.
+            if (sky.IsEvening && pool.X > pool.Z) pool *= 0.1f + 0.9f * low;
             // A pool of light drives the shade away, but what stands in it keeps most of its shadow.
             var gone = MathF.Min(0.85f, 1.6f * pool.W);
             // On white sand and stone a patch of shade would look like dirt.
@@ -269,12 +271,14 @@ public sealed class MapLight
 
             // White stone needs no more light; its joints would vanish.
             var bright = MathF.Min(1, 1.75f - 1.2f * Vector3.Dot(ground, new Vector3(0.3f, 0.59f, 0.11f)));
-            var warm = 1 - (1 - sky.Path * path) * (1 - 0.75f * sky.Patches * MathF.Max(0, tone));
+            float trodden = sky.Path * path, patch = 0.75f * sky.Patches * MathF.Max(0, tone), warm = 1 - (1 - trodden) * (1 - patch);
             var lit = (1 - (1 - warm * bright) * (1 - pool.W * (1 - 0.75f * sun / sky.Sun))) * (1 - cover);
             // The small number keeps points without any light from dividing by zero.
             warm += 0.0001f;
-            var light = (sky.WarmColor * warm + new Vector3(pool.X, pool.Y, pool.Z)) / (warm + pool.W);
-            var shade = Vector3.Lerp(sky.ShadeColor, ground * 0.42f, open ? 0.5f : 0.75f);
+            // What the evening sky still lights has its own colour; warm light on blue meadows would be mud.
+            var sunlit = sky.IsEvening ? Vector3.Lerp(ground * 1.5f, sky.WarmColor, (trodden + 0.0001f) / (trodden + patch + 0.0001f)) : sky.WarmColor;
+            var light = (sunlit * warm + new Vector3(pool.X, pool.Y, pool.Z)) / (warm + pool.W);
+            var shade = Vector3.Lerp(sky.ShadeColor, ground * 0.42f, open ? sky.Own : 0.75f);
             return (shade * dark * (1 - lit) + light * lit, 1 - (1 - dark) * (1 - lit));
         }
     }
@@ -337,6 +341,9 @@ public sealed class MapLight
         void pour(float x, float y, float radius, Vector3 color, float strength)
         {
             const float flat = 0.72f;
+            // Amber thinned out over violet is brown: in the evening a lamp's light turns to embers on its way.
+            var embers = sky.IsEvening && color.X > color.Z + 0.1f;
+            Vector3 rim = embers ? color * new Vector3(1, 0.45f, 0.75f) : color, within = embers ? color * new Vector3(1, 0.9f, 0.6f) : color;
             int left = Math.Max(0, (int)((x - radius) * Fine)), right = Math.Min(width - 1, (int)((x + radius) * Fine));
             int top = Math.Max(0, (int)((y - radius * flat) * Fine)), bottom = Math.Min(height - 1, (int)((y + radius * flat) * Fine));
             for (var j = top; j <= bottom; j++)
@@ -344,9 +351,9 @@ public sealed class MapLight
                 {
                     float dx = ((i + 0.5f) / Fine - x) / radius, dy = ((j + 0.5f) / Fine - y) / radius / flat, near = 1 - dx * dx - dy * dy;
                     if (near <= 0) continue;
-                    var more = strength * near * near * (3 - 2 * near);
+                    var more = strength * near * near * (embers ? 1 : 3 - 2 * near);
                     ref var to = ref light[j * width + i];
-                    to = to * (1 - more) + new Vector4(color, 1) * more;
+                    to = to * (1 - more) + new Vector4(Vector3.Lerp(rim, within, MathF.Min(1, 1.4f * near)), 1) * more;
                 }
         }
         foreach (var thing in things)
@@ -363,7 +370,7 @@ public sealed class MapLight
             if (made.Pools.Length == 0 && Glow(made) != null) Lamps.Add((thing.X, thing.Y));
             if (thing.Shines) pour(x + made.ShiftX, y, made.Cells[0].Length / 2f + 2.4f, sky.WarmColor, sky.Landmark);
             if (sky.Pool == 0) continue;
-            foreach (var (px, pz, radius, color) in made.Pools) pour(x + px, y + pz, radius * 1.7f, Sky.Read(color), sky.Pool);
+            foreach (var (px, pz, radius, color) in made.Pools) pour(x + px, y + pz, radius * (sky.IsEvening ? 2.1f : 1.7f), Sky.Read(color), sky.Pool);
             if (made.Shaft is { } shaft) pour(x + shaft.X, y + shaft.Y, shaft.Wide + 1.2f, Sky.Read(shaft.Color), sky.Pool);
             else if (sky.OffPath == 0 && made.Pools.Length == 0 && Glow(made) is var (glow, size)) pour(x + made.ShiftX, y + 0.9f, 1.5f + size, glow, sky.Pool);
         }
