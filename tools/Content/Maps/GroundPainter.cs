@@ -76,6 +76,8 @@ public sealed class GroundPainter(IEnumerable<Ground> all)
         for (var k = 1; k < present.Length; k++)
         {
             var ground = grounds[present[k]];
+            // What differs only by what lies on it has no edge.
+            if (IsLike(ground, grounds[present[k - 1]])) continue;
             var depth = Depth(look, noise, present.AsSpan(k), ground, x, y, out var north);
             if (k + 1 < present.Length) depth = DrawnIn(look, noise, present.AsSpan(k), depth, x, y);
             if (depth <= -7) continue;
@@ -90,6 +92,8 @@ public sealed class GroundPainter(IEnumerable<Ground> all)
         }
         return color;
     }
+
+    static bool IsLike(Ground one, Ground other) => one.Class == 0 && other.Class == 0 && one.Paint == other.Paint && one.Colors.AsSpan().SequenceEqual(other.Colors);
 
     const int Pit = 3;
 

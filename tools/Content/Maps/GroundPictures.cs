@@ -29,7 +29,13 @@ public sealed class GroundPictures
         .Where(method => method.ReturnType == typeof(Flat) && method.GetParameters() is [{ ParameterType: var given }] && given == typeof(Traits))
         .ToDictionary(method => method.Name.ToLowerInvariant(), method => method.CreateDelegate<Func<Traits, Flat>>());
 
+    /// <summary>Those that take the shape of the ground on which they lie.</summary>
+    static readonly Dictionary<string, Func<Traits, Patch, Flat>> spreads = typeof(Spreads).GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)
+        .ToDictionary(method => method.Name.ToLowerInvariant(), method => method.CreateDelegate<Func<Traits, Patch, Flat>>());
+
     public static bool Knows(string recipe) => recipes.ContainsKey(recipe);
+
+    public static bool Spreads(string recipe) => spreads.ContainsKey(recipe);
 
     readonly BuiltTileSet built;
     readonly MapSource map;
@@ -49,6 +55,8 @@ public sealed class GroundPictures
     {
         (this.built, this.map, this.cells) = (built, map, cells);
         Numbers = new int[map.Width, map.Height];
+        foreach (var (recipe, on, traits) in built.Set.Spread)
+            foreach (var area in map.Areas) Spread(spreads[recipe], built.Set.GroundNumber(on), traits, area);
         // What grows and falls lies over what people have laid.
         foreach (var laid in map.Laid)
             if ((map.Spots.GetValueOrDefault(laid.Spot) ?? map.Unnamed(laid.Spot).FirstOrDefault()) is { } spot)
@@ -65,6 +73,21 @@ public sealed class GroundPictures
                 if (strewn.Falls) LetFall(strewn, area, i);
                 else Strew(strewn, area, i);
         Number(problems);
+    }
+
+    void Spread(Func<Traits, Patch, Flat> recipe, int ground, string[] traits, Area area)
+    {
+        bool isOpen(int x, int y) => area.Has(x, y) && cells[x, y] is { Empty: false, Wall: null, Front: null };
+        var left = CellShapes.Cells(new SKRectI(area.X, area.Y, area.X + area.Width, area.Y + area.Height)).Where(c => isOpen(c.X, c.Y) && cells[c.X, c.Y].Own == ground).ToHashSet();
+        while (CellShapes.First(left) is var (x, y))
+        {
+            var part = CellShapes.Connected(left, x, y, (_, _) => true);
+            left.ExceptWith(part);
+            var patch = new Patch(part, area, (column, row) => isOpen(column, row) && built.Set.Grounds[cells[column, row].Own].Carries);
+            var flat = recipe(new Traits(traits), patch);
+            using var picture = Paint(flat, (uint)(x * 256 + y));
+            Lay(picture, flat, patch.MidX, patch.MidY, area);
+        }
     }
 
     /// <summary>Whoever has his place off the roads has come there from the nearest one, day after day, and his feet have left a way.</summary>
@@ -154,10 +177,10 @@ public sealed class GroundPictures
         Lay(whole, flat, x, y);
     }
 
-    void Lay(SKBitmap whole, Flat flat, float x, float y)
+    void Lay(SKBitmap whole, Flat flat, float x, float y, Area? within = null)
     {
         int left = (int)MathF.Round(x * Cell - whole.Width / 2f), top = (int)MathF.Round(y * Cell - whole.Height / 2f);
-        var area = map.Areas.First(a => a.Has((int)x, (int)y));
+        var area = within ?? map.Areas.First(a => a.Has((int)x, (int)y));
         for (var row = (int)MathF.Floor(top / (float)Cell); row * Cell < top + whole.Height; row++)
             for (var column = (int)MathF.Floor(left / (float)Cell); column * Cell < left + whole.Width; column++)
             {

@@ -20,7 +20,15 @@ sealed partial class Inlays
             {
                 var own = built.Set.GroundNumber(name);
                 var floor = new HashSet<(int X, int Y)>(room.Where(c => cells[c.X, c.Y] is var cell && cell.Own == own && cell.Ground.IsPure && cell.Ground.A == own));
-                if (floor.Count > 0) Pave(room, floor, built.Set.Grounds[own], figure, colors);
+                // Pools of ice and the like have a frieze of their own, which ends where they do.
+                if (name != area.Ground && !built.Set.Inlays.ContainsKey(area.Ground))
+                    while (First(floor) is var (px, py))
+                    {
+                        var pool = Connected(floor, px, py, (_, _) => true);
+                        floor.ExceptWith(pool);
+                        Pave(pool, pool, built.Set.Grounds[own], figure, colors);
+                    }
+                else if (floor.Count > 0) Pave(room, floor, built.Set.Grounds[own], figure, colors);
             }
         }
     }

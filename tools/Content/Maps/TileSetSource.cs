@@ -40,6 +40,9 @@ public sealed class TileSetSource
     /// <summary>Flat pictures that lie about: one for so many cells of some grounds, or below some things.</summary>
     public List<Strewn> Strewn { get; } = [];
 
+    /// <summary>Pictures that cover grounds in their own shape.</summary>
+    public List<(string Recipe, string Ground, string[] Traits)> Spread { get; } = [];
+
     /// <summary>Grounds on which people's daily ways are seen.</summary>
     public List<(string Ground, string[] Traits)> Walked { get; } = [];
 
@@ -157,6 +160,9 @@ public sealed class TileSetSource
             case "strew" or "fallen":
                 Strewn.Add(new Strewn(words[1], words[2].Split(','), int.Parse(words[3], CultureInfo.InvariantCulture), words[4..], words[0] == "fallen"));
                 return GroundPictures.Knows(words[1]) && words[2].Split(',').All(on => words[0] == "fallen" ? Things.ContainsKey(on) : GroundNumber(on) >= 0);
+            case "spread":
+                foreach (var ground in words[2].Split(',')) Spread.Add((words[1], ground, words[3..]));
+                return GroundPictures.Spreads(words[1]) && words[2].Split(',').All(on => GroundNumber(on) >= 0);
             case "walked":
                 Walked.Add((words[1], words[2..]));
                 return GroundNumber(words[1]) >= 0;
