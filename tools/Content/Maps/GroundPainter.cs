@@ -71,7 +71,7 @@ public sealed class GroundPainter(IEnumerable<Ground> all)
         if (look.Edges != 0 && highest.Wobble > 0 && EdgeDistance(look.Edges, x, y) is var edge && edge < highest.Wobble
             && (present.Length == 1 || highest.Paint == "water" && Depth(look, noise, present.AsSpan(present.Length - 1), highest, x, y, out _) > 0))
             return highest.Reach >= 1 || edge < highest.Wobble - 1.6f ? highest.Colors[^1] : highest.Colors[^1] * 0.7f;
-        if (present.Length == 1 && highest is { Class: Pit, Paint: "plain" } && (look.Edges & 1) != 0 && y < FarWall) return Chasm(highest, x, y);
+        if (present.Length == 1 && highest is { Class: Pit or MapComposer.Solid, Paint: "plain" } && (look.Edges & 1) != 0 && y < FarWall) return Chasm(highest, x, y);
         var color = GroundPaints.Color(lowest, noise, x, y, look.Phase);
         for (var k = 1; k < present.Length; k++)
         {

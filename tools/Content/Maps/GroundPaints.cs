@@ -22,6 +22,8 @@ public sealed record Ground(string Name, string Paint, int Rank, int Class, Vect
     /// <summary>Whether one can stand on it, and not in a pit or in the water.</summary>
     public bool Carries => Class is not (MapComposer.Solid or 3);
 
+    public bool Moves => Paint.StartsWith("belt-", StringComparison.Ordinal) || Paint.StartsWith("mat-", StringComparison.Ordinal);
+
     /// <summary>Nothing is there on which light could fall.</summary>
     public bool IsVoid => Class != 0 && Paint is "plain" or "stars" or "clouds";
 
@@ -61,6 +63,8 @@ public static class GroundPaints
         ["parquet"] = Parquet, ["checker"] = Checker, ["crystal"] = Crystal, ["stars"] = Stars, ["ice"] = Ice,
         ["belt-right"] = (g, n, x, y, p) => Belt(g, x, y), ["belt-left"] = (g, n, x, y, p) => Belt(g, 60 - x, y),
         ["belt-up"] = (g, n, x, y, p) => Belt(g, 60 - y, x), ["belt-down"] = (g, n, x, y, p) => Belt(g, y, x), ["ember"] = Ember,
+        ["mat-right"] = (g, n, x, y, p) => Mat(g, x, y), ["mat-left"] = (g, n, x, y, p) => Mat(g, 60 - x, y),
+        ["mat-up"] = (g, n, x, y, p) => Mat(g, 60 - y, x), ["mat-down"] = (g, n, x, y, p) => Mat(g, y, x),
         ["ember-grate"] = Grate,
         ["parapet"] = Parapet, ["steps"] = Treads, ["bark"] = Bark, ["clouds"] = Clouds,
     };
@@ -336,6 +340,17 @@ public static class GroundPaints
         var arrow = (along + MathF.Abs(across - 30) * 0.6f + 60) % 20;
         if (MathF.Abs(across - 30) < 15 && arrow is > 7 and < 12) return g.Calm[3];
         return plate < 1.3f ? g.Calm[2] : Vector3.Lerp(g.Calm[0], g.Calm[1], plate / 30);
+    }
+
+    /// <summary>A moving floor as wide as a room: ribbed rubber without rails between its cells, and one large arrow in each.</summary>
+    static Vector3 Mat(Ground g, float along, float across)
+    {
+        var rib = along % 7.5f;
+        var color = Vector3.Lerp(g.Calm[0], g.Calm[1], rib < 1.2f ? 1 : rib < 2.4f ? -0.25f : 0.12f);
+        var off = MathF.Abs(across - 30);
+        var arrow = along + off * 0.8f;
+        if (off > 19 || arrow is < 30 or > 47) return color;
+        return off > 17 || arrow is < 32 or > 45 ? g.Calm[2] : Vector3.Lerp(g.Calm[3], g.Calm[0], rib < 1.2f ? 0.16f : 0);
     }
 
     /// <summary>Ground that hurts: glowing veins under a dark crust.</summary>

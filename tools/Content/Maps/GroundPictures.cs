@@ -185,10 +185,26 @@ public sealed class GroundPictures
             for (var column = (int)MathF.Floor(left / (float)Cell); column * Cell < left + whole.Width; column++)
             {
                 var at = Once(column, row);
-                // What is let into stone ends where a pool begins.
-                if (area.Has(at.X, at.Y) && cells[at.X, at.Y] is { Empty: false, Wall: null, Front: null } cell && (flat.Grain == 0 || built.Set.Grounds[cell.Own].Paint != "water"))
-                    LayInCell(whole, flat, at, left - column * Cell, top - row * Cell);
+                if (area.Has(at.X, at.Y) && Bears(cells[at.X, at.Y], flat, within != null)) LayInCell(whole, flat, at, left - column * Cell, top - row * Cell);
             }
+    }
+
+    bool Bears(MapCell cell, Flat flat, bool isItsOwn)
+    {
+        if (cell.Empty || cell.Front != null || cell.Wall != null != flat.IsBeyond) return false;
+        // What is let into stone ends where a pool or a carpet begins, and on a floor that moves lies nothing but its frame.
+        var ground = built.Set.Grounds[cell.Own];
+        return flat.IsBeyond || (flat.Grain == 0 || ground.Paint is not ("water" or "carpet")) && (isItsOwn || !ground.Moves);
+    }
+
+    /// <summary>The cells on which a map has laid pictures of its own.</summary>
+    public static HashSet<(int X, int Y)> LaidOn(MapSource map)
+    {
+        var cells = new HashSet<(int X, int Y)>();
+        foreach (var laid in map.Laid)
+            if ((map.Spots.GetValueOrDefault(laid.Spot) ?? map.Unnamed(laid.Spot).FirstOrDefault()) is { } spot && recipes[laid.Recipe](new Traits(laid.Traits)) is var flat)
+                cells.UnionWith(CellShapes.Cells(SKRectI.Round(SKRect.Create(spot.X + 0.5f + laid.X - flat.Wide / 2, spot.Y + 0.5f + laid.Y - flat.High / 2, flat.Wide, flat.High))));
+        return cells;
     }
 
     public static SKBitmap Paint(string recipe, string[] traits) => Paint(recipes[recipe](new Traits(traits)), (uint)new Traits(traits).Number("kind", 0));

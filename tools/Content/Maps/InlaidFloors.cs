@@ -55,14 +55,27 @@ sealed partial class Inlays
         var ways = new HashSet<(int X, int Y)>(room.Except(halls));
         if (ways.Count > 0 && isCut)
         {
-            using var kerb = Outline(ways);
+            // Only along its walls: it leads on at both ends.
+            using var sides = Outline(ways);
+            using var kerb = Outline([.. room, .. ways.SelectMany(Beyond)]);
+            canvas.Save();
+            canvas.ClipPath(sides, SKClipOperation.Intersect, false);
             Band(kerb, 0.16f, 0.28f, inks.Line, 0.6f);
+            canvas.Restore();
         }
         canvas.Restore();
         canvas.SaveLayer(worn);
         foreach (var (at, radius) in Places(halls, floor).Concat(OnWays(ways, floor))) InlayFigures.Rosette(canvas, at, radius, figure, inks, isCut);
         canvas.Restore();
         canvas.Restore();
+    }
+
+    /// <summary>The cells beside one that lie outside its area, where a way goes on.</summary>
+    IEnumerable<(int X, int Y)> Beyond((int X, int Y) cell)
+    {
+        var area = map.Areas.First(a => a.Has(cell.X, cell.Y));
+        (int X, int Y)[] around = [(cell.X, cell.Y - 1), (cell.X + 1, cell.Y), (cell.X, cell.Y + 1), (cell.X - 1, cell.Y)];
+        return around.Where(c => !area.Has(c.X, c.Y));
     }
 
     /// <summary>Where a floor has room for a figure: in the middle of its hall, or one at each side.</summary>
@@ -136,6 +149,7 @@ sealed partial class Inlays
     /// <summary>Moss may grow over a figure, and people may stand on it; what somebody has to find on the ground has it for itself.</summary>
     bool IsClear(int x, int y)
     {
+        if (laid.Contains((x, y))) return false;
         var things = cells[x, y].Under.Concat(cells[x, y].Over).Where(piece => piece != MapComposer.WallShade)
             .Select(piece => built.Made.GetValueOrDefault(piece.Split(':')[0])).Where(thing => thing?.Shaft == null).ToList();
         if (cells[x, y].Class != 0 || things.Any(thing => thing == null || ThingShade.IsThrownBy(thing) || !thing.Figure.Clays.Any(clay => clay.Finish == Figures.Finish.Leaf))) return false;

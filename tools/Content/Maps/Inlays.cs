@@ -15,7 +15,11 @@ sealed partial class Inlays
     readonly MapCell[,] cells;
     readonly SKCanvas canvas;
 
-    Inlays(BuiltTileSet built, MapSource map, MapCell[,] cells, SKCanvas canvas) => (this.built, this.map, this.cells, this.canvas) = (built, map, cells, canvas);
+    /// <summary>Where the map has a picture of its own, no figure lies over it.</summary>
+    readonly HashSet<(int X, int Y)> laid;
+
+    Inlays(BuiltTileSet built, MapSource map, MapCell[,] cells, SKCanvas canvas) =>
+        (this.built, this.map, this.cells, this.canvas, laid) = (built, map, cells, canvas, GroundPictures.LaidOn(map));
 
     /// <summary>A picture of the whole map with nothing but its inlays; null where it has none.</summary>
     /// <param name="fine">texels of a cell</param>

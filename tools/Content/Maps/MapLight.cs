@@ -200,11 +200,47 @@ public sealed class MapLight
                     // Where the area ends, the dark begins.
                     var within = Math.Clamp(MathF.Min(MathF.Min(x, area.Width - x), MathF.Min(y, area.Height - y)), 0, 1);
                     var dark = 1 - within * (1 - much * GroundNoise.Ease(Math.Clamp(1 - rooms!.At(x, y) * 2.2f, 0, 1)));
+                    var (lit, glow) = set.Seams == null ? default : Gleam(column * fine + i, row * fine + j);
                     // What glows in the rock lights what is near, and leaves the rest to the dark.
-                    var glow = set.Seams == null ? Vector4.Zero : pools[(row * fine + j) * area.Width * fine + column * fine + i];
-                    glow *= 1.6f * glow.W / sky.Pool;
-                    owner.Put((area.X + column) * fine + i, (area.Y + row) * fine + j, beyond * dark * (1 - glow.W) + new Vector3(glow.X, glow.Y, glow.Z), 1 - (1 - dark) * (1 - glow.W));
+                    dark *= 1 - glow;
+                    owner.Put((area.X + column) * fine + i, (area.Y + row) * fine + j, beyond * dark * (1 - lit.W) + new Vector3(lit.X, lit.Y, lit.Z), 1 - (1 - dark) * (1 - lit.W));
                 }
+        }
+
+        /// <summary>Light from a crystal, on rock that was broken rather than cut: each face shows how far it is turned towards it.</summary>
+        (Vector4 Light, float Near) Gleam(int x, int y)
+        {
+            int wide = area.Width * fine, high = area.Height * fine;
+            var pool = pools[y * wide + x];
+            if (pool.W < 0.004f) return default;
+            float at(int i, int j) => pools[Math.Clamp(y + j, 0, high - 1) * wide + Math.Clamp(x + i, 0, wide - 1)].W;
+            var towards = new Vector2(at(3, 0) - at(-3, 0), at(0, 3) - at(0, -3));
+            towards = towards.LengthSquared() < 0.000001f ? Vector2.Zero : Vector2.Normalize(towards);
+            // Faces are as large as the stones of the walls.
+            const float size = 0.62f;
+            Vector2 here = new((x + 0.5f) / fine / size, (y + 0.5f) / fine / size * 1.25f), face = default;
+            float nearest = 99, next = 99;
+            int column = (int)MathF.Floor(here.X), row = (int)MathF.Floor(here.Y);
+            for (var j = row - 1; j <= row + 1; j++)
+                for (var i = column - 1; i <= column + 1; i++)
+                {
+                    var chance = GroundNoise.Mix((uint)(i + 50), (uint)(j + 50));
+                    var off = Vector2.Distance(here, new Vector2(i + GroundNoise.Unit(chance), j + GroundNoise.Unit(GroundNoise.Mix(chance, 5))));
+                    if (off < nearest)
+                    {
+                        (next, nearest) = (nearest, off);
+                        var turn = GroundNoise.Unit(GroundNoise.Mix(chance, 9)) * MathF.Tau;
+                        face = new Vector2(MathF.Cos(turn), MathF.Sin(turn));
+                    }
+                    else if (off < next) next = off;
+                }
+            var near = Math.Clamp(pool.W / sky.Pool, 0, 1);
+            // In the middle all of it is bright; farther off only what looks at the crystal.
+            var turned = float.Lerp(Math.Clamp(0.42f + 0.58f * Vector2.Dot(face, towards), 0, 1), 1, near * near * 0.6f);
+            var crack = Math.Clamp((next - nearest) / 0.09f, 0, 1);
+            var strength = MathF.Pow(near, 1.15f) * turned * (0.45f + 0.55f * crack) * 0.85f;
+            var color = Vector3.Lerp(new Vector3(pool.X, pool.Y, pool.Z) / pool.W, Vector3.One, 0.5f * near * near * near);
+            return (new Vector4(color * strength, strength), 0.8f * near);
         }
 
         /// <summary>How much of the light and the shadows that come here finds ground to fall upon.</summary>

@@ -16,6 +16,9 @@ public sealed record Flat(float Wide, float High, Action<FlatBrush> Draw)
     /// <summary>Whether it may lie around a tree or a bush, too: nobody digs a puddle there.</summary>
     public bool Loose { get; init; }
 
+    /// <summary>Whether it lies where nobody walks, around the rooms, and not on their floors.</summary>
+    public bool IsBeyond { get; init; }
+
     /// <summary>How firmly its colours cover those of the ground.</summary>
     public float Firm { get; init; } = 1;
 
