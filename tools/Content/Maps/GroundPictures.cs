@@ -194,7 +194,7 @@ public sealed class GroundPictures
         if (cell.Empty || cell.Front != null || cell.Wall != null != flat.IsBeyond) return false;
         // What is let into stone ends where a pool or a carpet begins, and on a floor that moves lies nothing but its frame.
         var ground = built.Set.Grounds[cell.Own];
-        return flat.IsBeyond || (flat.Grain == 0 || ground.Paint is not ("water" or "carpet")) && (isItsOwn || !ground.Moves);
+        return flat.IsBeyond || !ground.Hidden && (flat.Grain == 0 || ground.Paint is not ("water" or "carpet")) && (isItsOwn || !ground.Moves);
     }
 
     /// <summary>The cells on which a map has laid pictures of its own.</summary>

@@ -71,6 +71,32 @@ public sealed class GroundPictureTests : IDisposable
         Assert.Equal('.', covered[6][12]);
     }
 
+    /// <summary>A sign let into stone would hide which way a belt runs, and lie on a carpet like a stain; one in the sky would bar the floor.</summary>
+    [Fact]
+    public void What_is_let_into_stone_leaves_belts_and_carpets_free_and_what_lies_beyond_leaves_the_floor()
+    {
+        const string rules = "ground belt belt-right reach=1 #808080 #707070 #606060 #505050\nground rug carpet reach=1 #FF0000 #FFFF00 #800000\nkey b belt\nkey r rug", plan = "............\n......b.....\n.....Srr....\n......b.....\n............";
+        var covered = Covered(plan, "lay sunflower start 1,0 radius=1.9", rules);
+        Assert.Empty(problems.Lines);
+        Assert.Equal(["............", "....##.##...", "....##..#...", "....##.##...", "............"], covered);
+        covered = Covered("######......\n######......\n######......\n######S.....\n######......\n######......\n######......", "lay cappedmoon start -2,0 radius=1.6", rules);
+        Assert.Empty(problems.Lines);
+        Assert.Contains(covered, row => row.Contains('#'));
+        Assert.All(covered, row => Assert.DoesNotContain('#', row[6..]));
+    }
+
+    /// <summary>Moss that hangs in the air beside a bough, or ends at a wall as if cut with a knife, is worse than none.</summary>
+    [Fact]
+    public void Moss_fills_its_ground_and_stays_away_from_pits_and_walls()
+    {
+        var covered = Covered("............\n..mmmmmmoo..\n..mmmmmmoo..\nS.mmmmmmoo..\n..mmmmmmoo..\n############\n############\n############", "",
+            "ground moss meadow rank=1 #86C665 #74B957 #66AB4D #4E9140 #F7F2B0 #F3A8C0 #4C8A3E\nground hole plain class=22 reach=1 #000000 #606060\nkey m moss\nkey o hole\nspread mosscushions moss");
+        Assert.Empty(problems.Lines);
+        Assert.All([covered[2], covered[3]], row => Assert.Contains("#####", row));
+        Assert.All(covered, row => Assert.DoesNotContain('#', row[8..]));
+        Assert.All(covered[5..], row => Assert.DoesNotContain('#', row));
+    }
+
     /// <summary>One who stands on the grass has come there from the road.</summary>
     [Fact]
     public void A_worn_way_leads_from_the_road_to_who_stands_beside_it()

@@ -261,6 +261,147 @@ static class HallFigures
         }) { IsBeyond = true };
     }
 
+    /// <summary>Dew: a leaf that has blown in, from the tree under which the temple would be a pebble, with the night's dew still on it.</summary>
+    public static Flat Dewleaf(Traits t) => new(8.2f, 4.6f, b =>
+    {
+        SKColor leaf = Color(t, "leaf", "#6FB36A"), light = Color(t, "light", "#B4DC8A"), dark = Color(t, "dark", "#2F6A4C"), dew = Color(t, "dew", "#DDF8FF");
+        b.Canvas.Scale(t.Number("turned", 0) != 0 ? -1 : 1, 1);
+        b.Canvas.RotateDegrees(-9);
+        const string blade = "M-3.3,0.5 C-2.9,-0.9 -1.3,-1.75 0.4,-1.7 C1.9,-1.65 2.9,-1.0 3.85,-0.55 C3.2,0.5 2.0,1.55 0.3,1.7 C-1.3,1.8 -2.7,1.3 -3.3,0.5 Z", rib = "M-3.95,0.95 C-3.3,0.45 -1.5,0.25 0.2,0.0 C1.6,-0.2 2.8,-0.4 3.7,-0.53";
+        using var whole = SKPath.ParseSvgPathData(blade);
+        using var stalk = SKPath.ParseSvgPathData(rib);
+        using (var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 0.09f))
+        using (var shadow = new SKPaint { Color = new SKColor(0x28, 0x38, 0x30, 0x88), MaskFilter = soft, IsAntialias = true })
+        {
+            b.Canvas.Translate(0.05f, 0.17f);
+            b.Canvas.DrawPath(whole, shadow);
+            b.Canvas.Translate(-0.05f, -0.17f);
+        }
+        b.Line(stalk, dark, 0.22f);
+        b.Line(whole, dark, 0.1f);
+        b.Fill(whole, leaf);
+        b.Canvas.Save();
+        b.Canvas.ClipPath(whole, antialias: true);
+        using (var upper = SKPath.ParseSvgPathData("M-4,0.95 C-3.3,0.45 -1.5,0.25 0.2,0.0 C1.6,-0.2 2.8,-0.4 4,-0.55 L4,-3 L-4,-3 Z")) b.Fill(upper, FlatBrush.Toned(leaf, 1.13f));
+        using var measure = new SKPathMeasure(stalk);
+        for (var i = 0; i < 9; i++)
+        {
+            measure.GetPosition((0.16f + i * 0.088f) * measure.Length, out var at);
+            foreach (var side in (int[])[-1, 1])
+            {
+                using var vein = new SKPath();
+                vein.MoveTo(at);
+                vein.QuadTo(at.X + 0.45f, at.Y + side * 0.75f, at.X + 1.25f, at.Y + side * 1.5f);
+                b.Line(vein, dark.WithAlpha(0x48), 0.1f);
+                b.Line(vein, light, 0.045f);
+            }
+        }
+        b.Canvas.Restore();
+        b.Line(stalk, light, 0.11f);
+        foreach (var (x, y, r) in ((float, float, float)[])[(-0.85f, 0.72f, 0.5f), (1.15f, -0.72f, 0.62f), (-1.6f, -0.45f, 0.3f), (2.35f, 0.3f, 0.26f), (0.55f, 0.95f, 0.2f), (-0.2f, -1.05f, 0.17f), (-2.5f, 0.45f, 0.15f), (2.95f, -0.6f, 0.14f)])
+            Drop(b, x, y, r, dew, dark);
+    });
+
+    /// <summary>Light enters a drop at its upper left, and lies within it at the lower right.</summary>
+    static void Drop(FlatBrush b, float x, float y, float r, SKColor dew, SKColor dark)
+    {
+        b.Spot(x + r * 0.16f, y + r * 0.26f, r * 1.22f, r * 1.05f, dark.WithAlpha(0xB0), 0.6f);
+        using var drop = new SKPath();
+        drop.AddOval(new SKRect(x - r, y - r * 0.9f, x + r, y + r * 0.9f));
+        using var shade = SKShader.CreateLinearGradient(new SKPoint(x - r * 0.6f, y - r * 0.7f), new SKPoint(x + r * 0.6f, y + r * 0.8f),
+            [new SKColor(0x4C, 0xA8, 0xA8, 0xD8), new SKColor(0x8C, 0xDC, 0xD8, 0xC8), dew], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shade, IsAntialias = true };
+        b.Canvas.DrawPath(drop, paint);
+        b.Line(drop, dark.WithAlpha(0xA0), 0.03f);
+        using var gleam = new SKPath();
+        gleam.AddOval(new SKRect(x - r * 0.62f, y - r * 0.62f, x - r * 0.12f, y - r * 0.26f));
+        b.Fill(gleam, SKColors.White);
+    }
+
+    /// <summary>Clockwork: a watch that somebody must have lost. It is right twice a day.</summary>
+    public static Flat Lostwatch(Traits t) => new(9.4f, 6.2f, b =>
+    {
+        SKColor brass = Color(t, "metal", "#F0C060"), face = Color(t, "face", "#FFF6DE"), dark = Color(t, "dark", "#4A3428"), red = Color(t, "hand", "#C8503C");
+        // Its chain
+        using (var chain = SKPath.ParseSvgPathData("M2.1,-1.9 C2.9,-2.7 3.7,-2.3 3.5,-1.4 C3.3,-0.5 4.3,-0.3 4.2,0.6 C4.1,1.5 3.1,1.4 3.5,2.4"))
+        using (var measure = new SKPathMeasure(chain))
+            for (var at = 0f; at < measure.Length; at += 0.26f)
+            {
+                measure.GetPositionAndTangent(at, out var p, out var way);
+                b.Canvas.Save();
+                b.Canvas.Translate(p.X, p.Y);
+                b.Canvas.RotateRadians(MathF.Atan2(way.Y, way.X));
+                using var link = new SKPath();
+                link.AddOval(new SKRect(-0.17f, -0.09f, 0.17f, 0.09f));
+                b.Line(link, dark, 0.12f);
+                b.Line(link, brass, 0.07f);
+                b.Canvas.Restore();
+            }
+        b.Canvas.Translate(-0.7f, 0.1f);
+        b.Canvas.Scale(1, Flat.Slant);
+        b.Spot(0.15f, 0.4f, 3.9f, 3.8f, new SKColor(0x30, 0x20, 0x18, 0xA0), 0.84f);
+        b.Canvas.RotateDegrees(28);
+        void disc(float x, float y, float r, SKColor color)
+        {
+            using var path = new SKPath();
+            path.AddCircle(x, y, r);
+            b.Fill(path, color);
+        }
+        using (var bow = new SKPath())
+        {
+            bow.AddCircle(0, -3.75f, 0.42f);
+            b.Line(bow, dark, 0.26f);
+            b.Line(bow, brass, 0.17f);
+        }
+        using (var crown = new SKPath())
+        {
+            crown.AddRoundRect(new SKRect(-0.3f, -3.6f, 0.3f, -3.1f), 0.1f, 0.1f);
+            b.Line(crown, dark, 0.1f);
+            b.Fill(crown, FlatBrush.Toned(brass, 0.86f));
+        }
+        disc(0, 0, 3.3f, dark);
+        disc(0, 0, 3.22f, brass);
+        disc(0.06f, 0.08f, 3.0f, FlatBrush.Toned(brass, 0.72f));
+        disc(0, 0, 2.86f, dark);
+        disc(0, 0, 2.81f, face);
+        string[] numbers = ["XII", "I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X", "XI"];
+        for (var i = 0; i < 60; i++)
+        {
+            b.Canvas.Save();
+            b.Canvas.RotateDegrees(i * 6);
+            using var tick = new SKPath();
+            tick.MoveTo(0, -2.68f);
+            tick.LineTo(0, i % 5 == 0 ? -2.5f : -2.6f);
+            b.Line(tick, dark, i % 5 == 0 ? 0.07f : 0.035f);
+            if (i % 5 == 0)
+            {
+                var number = numbers[i / 5];
+                var x = -number.Sum(c => c == 'I' ? 0.15f : 0.34f) / 2;
+                foreach (var c in number)
+                {
+                    using var letter = SKPath.ParseSvgPathData(c switch { 'I' => "M0.07,-2.3 L0.07,-1.82", 'V' => "M0.03,-2.3 L0.16,-1.82 L0.29,-2.3", _ => "M0.04,-2.3 L0.28,-1.82 M0.28,-2.3 L0.04,-1.82" });
+                    letter.Offset(x, 0);
+                    b.Line(letter, dark, 0.075f);
+                    x += c == 'I' ? 0.15f : 0.34f;
+                }
+            }
+            b.Canvas.Restore();
+        }
+        foreach (var (turn, length, wide) in ((float, float, float)[])[(-62, 1.3f, 0.2f), (48, 2.0f, 0.15f)])
+        {
+            b.Canvas.Save();
+            b.Canvas.RotateDegrees(turn);
+            using var hand = FlatBrush.Shape((-0.05f, 0.4f), (-0.05f, 0), (-wide, -length * 0.62f), (0, -length), (wide, -length * 0.62f), (0.05f, 0), (0.05f, 0.4f));
+            b.Fill(hand, dark);
+            b.Canvas.Restore();
+        }
+        using (var second = SKPath.ParseSvgPathData("M-0.25,0.5 L1.0,-2.0")) b.Line(second, red, 0.05f);
+        disc(0, 0, 0.16f, brass);
+        // The glass has a crack, and its gleam.
+        using (var gleam = SKPath.ParseSvgPathData("M-2.2,-0.9 C-1.9,-1.6 -1.3,-2.1 -0.7,-2.3")) b.Line(gleam, new SKColor(0xFF, 0xFF, 0xFF, 0xD0), 0.16f);
+        using (var crack = SKPath.ParseSvgPathData("M2.75,0.4 L2.1,0.6 L1.8,1.1 L1.2,1.2 M2.1,0.6 L1.5,0.35 M1.8,1.1 L1.9,1.7")) b.Line(crack, dark.WithAlpha(0x80), 0.03f);
+    });
+
     /// <summary>Velle: the jumper that Snow Uncle's mother knitted for him to grow into. The cave was the only floor on which it could dry.</summary>
     public static Flat Greatjumper(Traits t) => new(9.6f * t.Size("size", 1), 5.2f * t.Size("size", 1), b =>
     {
@@ -426,7 +567,7 @@ static class HallFigures
             gleam.LineTo(x + 0.35f, y - 0.55f);
             b.Line(gleam, new SKColor(0xFF, 0xFF, 0xFF, 0xA0), 0.05f);
         }
-    }) { Firm = t.Size("firm", 0.8f) };
+    }) { Firm = t.Size("firm", 0.92f) };
 
     static SKColor Mixed(SKColor a, SKColor b, float much) =>
         new((byte)float.Lerp(a.Red, b.Red, much), (byte)float.Lerp(a.Green, b.Green, much), (byte)float.Lerp(a.Blue, b.Blue, much), a.Alpha);

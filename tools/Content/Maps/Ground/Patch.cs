@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Velmoria.Content.Maps;
 
 /// <summary>A connected part of one ground, for pictures that take its shape. Points are cells around its middle.</summary>
@@ -26,6 +28,9 @@ sealed record Patch(HashSet<(int X, int Y)> Cells, Area Area, Func<int, int, boo
     public bool Has(float x, float y) => Cells.Contains(CellOf(x, y));
 
     public bool IsHeld(float x, float y) => CellOf(x, y) is var (column, row) && Holds(column, row);
+
+    /// <summary>All around it that bears something, for what throws a shadow.</summary>
+    public SKPath Held() => CellShapes.Outline([.. CellShapes.Cells(new SKRectI(Left, Top, Right, Bottom)).Where(c => Holds(c.X, c.Y))]);
 
     /// <summary>How much of the surroundings of a point belong to it: 0.5 along a straight edge.</summary>
     public float Share(float x, float y, float far)

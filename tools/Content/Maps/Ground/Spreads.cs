@@ -30,6 +30,8 @@ static class Spreads
                 if (share < 0.4f || !patch.IsHeld(u - r, v - r) || !patch.IsHeld(u + r, v - r) || !patch.IsHeld(u - r, v + r) || !patch.IsHeld(u + r, v + r)) continue;
                 tufts.Add((u, v, r * (share < 0.55f ? 0.82f : 1), share));
             }
+        using var held = patch.Held();
+        b.Canvas.ClipPath(held);
         using (var soft = SKImageFilter.CreateDropShadowOnly(0.09f, 0.16f, 0.07f, 0.05f, new SKColor(0x2A, 0x1A, 0x10, 0x90)))
         using (var shadow = new SKPaint { ImageFilter = soft })
         {
