@@ -61,10 +61,38 @@ public sealed partial class Person
         f.Lock(from, over * 2 - (from + to) / 2, to, wide, end, color, new(0, (from.Y + to.Y) / 2, -1.6f), flat, Finish.Cloth);
     }
 
+    /// <summary>A slender column that widens into the shoulders, with the shadow of the chin on it.</summary>
     void Neck()
     {
         var thick = look.Word("build") switch { "child" => 0.8f, "broad" => 1.2f, "round" => 1.14f, _ => 1 } * (look.Has("lady") ? 0.78f : 1);
-        f.Stick(new(0, body.Shoulder - 0.25f, -0.14f), new(0, body.Head - 0.7f, -0.02f), 0.35f * thick, 0.32f * thick, skin, Finish.Skin);
+        float low = body.Shoulder, high = body.Head - 0.7f;
+        f.Stick(new(0, low - 0.25f, -0.14f), new(0, high, -0.04f), 0.34f * thick, 0.3f * thick, skin, Finish.Skin);
+        foreach (var side in new[] { -1, 1 })
+        {
+            // The slope to the shoulder, and the cord from behind the ear to the collarbones.
+            f.Stick(new(side * 0.1f * thick, low + 0.4f, -0.16f), new(side * 0.62f * thick, low - 0.06f, -0.16f), 0.2f * thick, 0.12f * thick, skin, Finish.Skin);
+            f.Join = 0.08f;
+            f.Stick(new(side * 0.26f * thick, high + 0.05f, 0), new(side * 0.1f, low, 0.1f), 0.07f * thick, 0.04f * thick, skin, Finish.Skin);
+            f.Join = 0.3f;
+        }
+        // The light comes from the left: the shadow of the chin falls to the right.
+        var chin = new Figure().At(new Vector3(0, body.Head, 0), pose.HeadNod, pose.HeadTurn, pose.HeadTilt).Where(new(0, -0.9f, 0.4f));
+        f.At(new(chin.X * 0.5f + 0.12f * thick, chin.Y + 0.3f, 0.2f), turnZ: -16);
+        f.Ball(Vector3.Zero, new Vector3(0.46f * thick, 0.3f + (chin.Y - low) * 0.62f, 1), SkinShade(0.36f), Finish.Skin).Stain();
+        f.Back();
+    }
+
+    string SkinShade(float by) => Tone(skin, new SkiaSharp.SKColor(0xA0, 0x30, 0x40), by);
+
+    /// <summary>Two strokes that run out from the hollow of the throat.</summary>
+    void Collarbones()
+    {
+        foreach (var side in new[] { -1, 1 })
+        {
+            f.At(new(side * 0.1f, body.Shoulder - 0.22f, 0), turnZ: side * -70);
+            f.Wedge(Vector3.Zero, 0.028f, 0.38f, 3, 0, SkinShade(0.3f), Finish.Skin).Stain();
+            f.Back();
+        }
     }
 
     void Dress()
@@ -77,8 +105,9 @@ public sealed partial class Person
         Neck();
         Shell(0, coat ? shirt : top, look.Word("sleeves") == "bare" ? 0.66f : 0.9f);
         if (!coat) Creases(top, 0);
-        var (deep, wide) = look.Word("top") switch { "coat" or "vest" => (0.26f, 0.4f), "kimono" => (0.72f, 0.36f), "armor" => (0, 0), _ => look.Has("collar") ? (0.3f, 0.4f) : (0.5f, 0.46f) };
+        var (deep, wide) = look.Word("top") switch { "coat" or "vest" => (0.26f, 0.4f), "kimono" => (0.72f, 0.36f), "armor" => (0, 0), _ => look.Has("collar") ? (0.3f, 0.4f) : (0.54f, 0.52f) };
         if (deep > 0) Neckline(deep, wide, skin);
+        if (deep > 0.5f) Collarbones();
         if (!look.Has("skirt") && look.Word("top") is "vest" or "armor") f.Box(new(0, waist - 5.3f, 0), new(9, 5, 9), 0, legs).Stain();
         if (look.Word("top") == "kimono")
         {
@@ -190,7 +219,7 @@ public sealed partial class Person
         if (!coat)
         {
             if (deep > 0)
-                foreach (var side in new[] { -1, 1 }) Band(new(side * wide * 0.8f, neck + 0.2f, -0.16f), Front(side * wide * 0.62f, neck - deep * 0.2f, 0.05f), Front(side * 0.02f, neck - deep, 0.03f), 0.085f, 0.05f, trim, 0.35f);
+                foreach (var side in new[] { -1, 1 }) Band(new(side * wide * 1.12f, neck + 0.06f, -0.24f), Front(side * wide * 0.8f, neck - deep * 0.2f, 0.05f), Front(side * 0.02f, neck - deep, 0.03f), 0.085f, 0.05f, trim, 0.35f);
             return;
         }
         // Lapels lie on the coat, and grow broader from its button to the collar.

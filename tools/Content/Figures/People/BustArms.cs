@@ -49,9 +49,10 @@ public sealed partial class Person
         float upper = (elbow - shoulder).Length(), lower = (wrist - elbow).Length();
         if (cut is "bare" or "short")
         {
-            f.Stick(shoulder, elbow, r * 0.96f, r * 0.7f, skin, Finish.Skin);
-            f.Stick(elbow, elbow + forearm * lower * 0.34f, r * 0.7f, r * 0.7f, skin, Finish.Skin);
-            f.Stick(elbow + forearm * lower * 0.3f, wrist, r * 0.7f, r * 0.44f, skin, Finish.Skin);
+            f.Stick(shoulder, elbow, r * 0.96f, r * 0.56f, skin, Finish.Skin);
+            f.Stick(elbow, elbow + forearm * lower * 0.32f, r * 0.54f, r * 0.72f, skin, Finish.Skin);
+            f.Stick(elbow + forearm * lower * 0.3f, wrist, r * 0.72f, r * 0.44f, skin, Finish.Skin);
+            Point(elbow, arm, forearm, r * 0.9f, skin, Finish.Skin);
             if (cut == "bare") return;
             // A short sleeve stands off the arm and is gathered by its hem.
             f.Body(0.12f);
@@ -61,13 +62,15 @@ public sealed partial class Person
             f.Drum(shoulder + arm * upper * 0.4f, shoulder + arm * upper * 0.47f, r * 1.22f, r * 1.2f, 0.02f, trim);
             return;
         }
-        f.Stick(shoulder, elbow, r * 1.02f, r * 0.84f, color);
+        f.Stick(shoulder, elbow, r * 1.02f, r * 0.54f, color);
+        Point(elbow, arm, forearm, r, color);
+        Crook(elbow, arm, forearm, color);
         if (cut == "wide")
         {
             // It widens towards the hand and hangs.
             var hem = wrist + new Vector3(0, -r * 0.8f, 0);
-            f.Stick(elbow, elbow + forearm * lower * 0.3f, r * 0.84f, r * 0.9f, color);
-            f.Drum(elbow + forearm * lower * 0.1f, hem, r * 0.9f, r * 1.9f, 0.03f, color);
+            f.Stick(elbow, elbow + forearm * lower * 0.3f, r * 0.64f, r * 0.9f, color);
+            f.Drum(elbow + forearm * lower * 0.14f, hem, r * 0.72f, r * 1.9f, 0.03f, color);
             f.Join = 0.01f;
             var along = Vector3.Normalize(hem - elbow);
             f.Drum(hem - along * 0.5f, hem + along * 0.1f, r * 1.2f, r * 1.85f, 0, Tone(color, new SkiaSharp.SKColor(0x40, 0x28, 0x58), 0.35f)).Cut();
@@ -76,20 +79,47 @@ public sealed partial class Person
             f.Stick(elbow + forearm * lower * 0.5f, wrist, r * 0.6f, r * 0.46f, skin, Finish.Skin);
             return;
         }
-        f.Stick(elbow, elbow + forearm * lower * 0.32f, r * 0.84f, r * 0.82f, color);
+        f.Stick(elbow, elbow + forearm * lower * 0.32f, r * 0.54f, r * 0.82f, color);
         f.Stick(elbow + forearm * lower * 0.28f, wrist - forearm * 0.16f, r * 0.82f, r * 0.6f, color);
         // It creases where the arm bends, and gathers above the cuff.
         f.Join = 0.1f;
         var across = Vector3.Normalize(Vector3.Cross(arm, forearm) + new Vector3(0, 0, 0.3f));
         void Fold(Vector3 at, Vector3 along, float lean, float wide) => f.Ring(at, Vector3.Normalize(along + across * lean), r * wide, r * 0.11f, color);
         Fold(shoulder + arm * upper * 0.7f, arm, 0.7f, 0.84f);
-        Fold(shoulder + arm * upper * 0.86f, arm, -0.6f, 0.8f);
-        Fold(elbow + forearm * r * 0.7f, forearm, 0.6f, 0.78f);
         Fold(elbow + forearm * r * 1.5f, forearm, -0.7f, 0.77f);
         Fold(wrist - forearm * 0.42f, forearm, 0.5f, 0.65f);
         Fold(wrist - forearm * 0.28f, forearm, -0.3f, 0.64f);
         f.Body(0.02f);
         f.Drum(wrist - forearm * 0.2f, wrist + forearm * 0.05f, r * 0.74f, r * 0.82f, 0.03f, trim);
+    }
+
+    /// <summary>At a bent elbow the bone lies right below the skin: it makes a corner, not a round end.</summary>
+    void Point(Vector3 elbow, Vector3 arm, Vector3 forearm, float wide, string color, Finish finish = Finish.Cloth)
+    {
+        var outer = arm - forearm;
+        var bent = outer.Length() / 2;
+        if (bent < 0.3f) return;
+        var corner = elbow + Vector3.Normalize(outer) * wide * (0.2f + 0.6f * bent);
+        f.Stick(elbow - arm * wide * 1.7f, corner, wide * 0.66f, wide * 0.16f, color, finish);
+        f.Stick(corner, elbow + forearm * wide * 1.7f, wide * 0.16f, wide * 0.62f, color, finish);
+    }
+
+    /// <summary>A sleeve is pressed together inside the elbow: from there its folds run out, deep first and then to nothing.</summary>
+    void Crook(Vector3 elbow, Vector3 arm, Vector3 forearm, string color)
+    {
+        var outer = arm - forearm;
+        if (outer.Length() < 0.7f) return;
+        outer = Vector3.Normalize(outer);
+        var r = body.ArmRadius;
+        var from = elbow - outer * r * 0.9f;
+        var deep = Tone(color, new SkiaSharp.SKColor(0x30, 0x18, 0x50), 0.3f);
+        foreach (var (along, far) in ((float, float)[])[(-1.1f, 1.1f), (-0.35f, 1.25f), (0.35f, 1.2f), (1.2f, 1.1f)])
+        {
+            var way = outer + (along < 0 ? arm * along : forearm * along);
+            f.At(from, turnZ: MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI);
+            f.Wedge(Vector3.Zero, r * 0.11f, r * far, r * 3, 0, deep).Stain();
+            f.Back();
+        }
     }
 
     /// <summary>A weapon worn on the back or at the hip, or in a hand that has nothing else to do.</summary>
@@ -167,8 +197,8 @@ public sealed partial class Person
         var way = wrist - shoulder;
         var far = Math.Clamp(way.Length(), MathF.Abs(upper - lower) + 0.05f, (upper + lower) * 0.985f);
         var along = Vector3.Normalize(way);
-        // The elbow gives way downwards and out, and that of a raised arm backwards.
-        var aside = new Vector3(side * 0.6f, -1, way.Y > 1 ? -0.9f : -0.25f);
+        // The elbow hangs below the hand, close to the trunk; that of a raised arm stands out, and back.
+        var aside = way.Y > 1 ? new Vector3(side * 0.7f, -1, -0.9f) : new Vector3(side * 0.3f, -1, -0.25f);
         aside = Vector3.Normalize(aside - along * Vector3.Dot(aside, along));
         var foot = (far * far + upper * upper - lower * lower) / (2 * far);
         return (shoulder + along * foot + aside * MathF.Sqrt(MathF.Max(0, upper * upper - foot * foot)), shoulder + along * far);

@@ -17,7 +17,7 @@ public static class FacePainter
     const float eyeX = 0.385f;
     static readonly SKColor lash = new(0x2A, 0x1A, 0x26);
 
-    public static SKBitmap Paint(PersonLook look, Eyes eyes, Mouth mouth, bool blush, float pixelsPerUnit, float mouthY, float glance = 0, float eyeSize = 1)
+    public static SKBitmap Paint(PersonLook look, Eyes eyes, Mouth mouth, bool blush, float pixelsPerUnit, float mouthY, float glance = 0, float eyeSize = 1, bool talks = false)
     {
         var size = (int)MathF.Ceiling(Size * pixelsPerUnit);
         var picture = Sheets.Png.Blank(size, size);
@@ -25,10 +25,10 @@ public static class FacePainter
         canvas.Translate(size / 2f, size / 2f);
         canvas.Scale(pixelsPerUnit, pixelsPerUnit);
         var small = pixelsPerUnit < 120;
-        var p = new Pens(canvas, small);
+        var p = new Pens(canvas, small, talks && !small);
 
         Years(p, look);
-        var cheek = new SKColor(0xF4, 0x64, 0x58, (byte)(blush ? 200 : 95));
+        var cheek = new SKColor(0xF4, 0x64, 0x58, (byte)(blush ? 200 : p.Lively ? 125 : 95));
         foreach (var side in new[] { -1, 1 })
         {
             p.Glow(side * (blush ? 0.52f : 0.55f), 0.36f, blush ? 0.2f : 0.19f, blush ? 0.12f : 0.11f, cheek);
@@ -42,17 +42,22 @@ public static class FacePainter
         }
         foreach (var side in new[] { -1, 1 })
         {
-            canvas.Save();
-            canvas.Scale(side, 1); // each eye is painted as the one at the viewer's right
-            if (eyeSize != 1)
+            void Sized(float size, Action paint)
             {
-                canvas.Translate(eyeX * 0.96f, 0);
-                canvas.Scale(eyeSize, eyeSize);
-                canvas.Translate(-eyeX, 0);
+                canvas.Save();
+                canvas.Scale(side, 1); // each eye is painted as the one at the viewer's right
+                if (size != 1)
+                {
+                    canvas.Translate(eyeX * 0.96f, 0);
+                    canvas.Scale(size, size);
+                    canvas.Translate(-eyeX, 0);
+                }
+                paint();
+                canvas.Restore();
             }
-            Eye(p, look, eyes, side, glance);
-            Brow(p, look, eyes, side);
-            canvas.Restore();
+            Sized(eyeSize, () => Eye(p, look, eyes, side, glance));
+            // Raised brows must not leave the place of the face.
+            Sized(p.Lively ? 0.95f : eyeSize, () => Brow(p, look, eyes, side));
         }
         canvas.Save();
         canvas.Translate(0, mouthY);
@@ -63,10 +68,13 @@ public static class FacePainter
         return picture;
     }
 
-    sealed class Pens(SKCanvas canvas, bool small)
+    sealed class Pens(SKCanvas canvas, bool small, bool lively)
     {
         public SKCanvas Canvas => canvas;
         public bool Small => small;
+
+        /// <summary>The face is large, and looks at the player: even when calm it is awake.</summary>
+        public bool Lively => lively;
 
         public void Line(SKColor color, float weight, params float[] points)
         {
@@ -215,8 +223,8 @@ public static class FacePainter
         p.Glow(irisX, top * 0.92f, width * 1.5f, height * 0.42f, new SKColor(0x30, 0x18, 0x38, 170));
         // Highlights stay at the upper left of both eyes.
         var glint = side > 0 ? -1 : 1;
-        p.Oval(irisX + glint * rx * 0.36f, irisY - ry * 0.4f, width * (p.Small ? 0.3f : 0.25f), height * (p.Small ? 0.27f : 0.22f), SKColors.White);
-        if (!p.Small || mood == Eyes.Sparkling) p.Oval(irisX - glint * rx * 0.42f, irisY + ry * 0.4f, width * 0.12f, height * 0.1f, SKColors.White.WithAlpha(235));
+        p.Oval(irisX + glint * rx * 0.36f, irisY - ry * 0.4f, width * (p.Small ? 0.3f : p.Lively ? 0.31f : 0.25f), height * (p.Small || p.Lively ? 0.27f : 0.22f), SKColors.White);
+        if (!p.Small || mood == Eyes.Sparkling) p.Oval(irisX - glint * rx * 0.42f, irisY + ry * 0.4f, width * (p.Lively ? 0.16f : 0.12f), height * (p.Lively ? 0.13f : 0.1f), SKColors.White.WithAlpha(235));
         if (mood is Eyes.Sparkling or Eyes.Crying) p.Oval(irisX + glint * rx * 0.1f, irisY + ry * 0.5f, width * 0.4f, height * 0.17f, SKColors.White.WithAlpha(200));
         p.Canvas.Restore();
 
@@ -267,7 +275,7 @@ public static class FacePainter
         // Fair brows are hardly seen on fair skin.
         var own = SKColor.Parse(look.Color("brows", look.Color("hair", "#403028")));
         var color = Sheets.Brush.Mix(own, new SKColor(0x40, 0x20, 0x28), look.Word("brows") == "bushy" ? 0.24f : own.Red + own.Green + own.Blue > 420 ? 0.52f : 0.38f);
-        var weight = look.Word("brows") switch { "thick" => 0.078f, "thin" => 0.034f, "bushy" => 0.11f, _ => 0.052f };
+        var weight = look.Word("brows") switch { "thick" => 0.078f, "thin" => 0.034f, "bushy" => 0.11f, _ => p.Lively ? 0.06f : 0.052f };
         var y = look.Word("eyes") is "wide" ? -0.5f : -0.44f;
         var (inner, outer, arch) = mood switch
         {
@@ -279,6 +287,8 @@ public static class FacePainter
             Eyes.Surprised or Eyes.Blank or Eyes.Sparkling => (-0.07f, -0.05f, -0.09f),
             Eyes.Happy => (-0.04f, 0.02f, -0.11f),
             Eyes.Sly => side > 0 ? (-0.06f, -0.07f, -0.08f) : (0.07f, 0, -0.01f),
+            // One a little higher than the other.
+            _ when p.Lively => side > 0 ? (-0.035f, -0.01f, -0.1f) : (-0.01f, 0, -0.075f),
             _ => (0, 0, -0.05f),
         };
         float x0 = eyeX - 0.2f, y0 = y + 0.02f + inner, cx = eyeX + 0.02f, cy = y + arch, x1 = eyeX + 0.25f, y1 = y + 0.05f + outer;
@@ -346,10 +356,23 @@ public static class FacePainter
             p.Canvas.Restore();
             p.Stroke(path, line, w * 0.7f);
         }
+        // Closed lips: fuller in the middle, with corners that go up, and light on the lower one.
+        void Lips(float width, float bend)
+        {
+            p.Glow(0, bend * 0.6f + 0.05f, width * 0.62f, 0.036f, new SKColor(0xE8, 0x60, 0x64, 150));
+            using var path = new SKPath();
+            path.MoveTo(-width, -bend * 0.42f);
+            path.CubicTo(-width * 0.5f, bend * 0.42f, width * 0.5f, bend * 0.42f, width, -bend * 0.42f);
+            path.CubicTo(width * 0.5f, bend * 0.42f + 0.045f, -width * 0.5f, bend * 0.42f + 0.045f, -width, -bend * 0.42f);
+            path.Close();
+            p.Fill(path, line, line);
+            p.Stroke(path, line, 0.022f);
+        }
         switch (mouth)
         {
             case Mouth.Calm when look.Word("mouth") == "smile":
-                p.Curve(line, w, -0.12f, -0.02f, 0, 0.08f, 0.12f, -0.02f);
+                if (p.Lively) Lips(0.15f, 0.1f);
+                else p.Curve(line, w, -0.12f, -0.02f, 0, 0.08f, 0.12f, -0.02f);
                 break;
             case Mouth.Calm when look.Word("mouth") == "stern":
                 p.Curve(line, w, -0.1f, 0.02f, 0, -0.02f, 0.1f, 0.02f);
@@ -360,7 +383,8 @@ public static class FacePainter
                 p.Curve(line, w, 0, 0, 0.07f, 0.08f, 0.14f, -0.02f);
                 break;
             case Mouth.Calm:
-                p.Curve(line, w, -0.09f, 0, 0, 0.04f, 0.09f, 0);
+                if (p.Lively) Lips(0.125f, 0.07f);
+                else p.Curve(line, w, -0.09f, 0, 0, 0.04f, 0.09f, 0);
                 break;
             case Mouth.Firm: Open(0.1f, 0.09f, false); break;
             case Mouth.Gritted:

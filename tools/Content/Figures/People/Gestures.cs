@@ -41,7 +41,7 @@ static class Gestures
 
     public static Pose Of(PersonLook look)
     {
-        var stand = new Pose { Glance = -0.035f, HeadTurn = -7, HeadTilt = -5, Arm = new(8, -4), Elbow = new(26, 16), Out = new(12, 13), Sway = 3 };
+        var stand = new Pose { Glance = 0.005f, HeadTurn = -7, HeadTilt = -5, Arm = new(8, -4), Elbow = new(26, 16), Out = new(12, 13), Sway = 3 };
         // A rod stands in its hand, whatever the other one does.
         var free = look.Word("weapon") == "rod" ? stand with { Left = To(-1.5f, -2.45f, 0.7f, new(0.5f, 0.25f, 1), new(1, 0, -0.3f), Grip.Hold) } : stand;
         if (look.Word("weapon") == "doll") return stand with { Left = look.Has("holds") ? Snack : Other(Hugging), Right = Hugging, HeadTilt = -9, Sway = 4 };

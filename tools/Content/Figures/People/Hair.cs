@@ -22,9 +22,9 @@ public sealed partial class Person
         f.At(new Vector3(0, body.Head, 0), pose.HeadNod, pose.HeadTurn, pose.HeadTilt);
         f.Part("head", 0.34f);
         Skull();
-        // Grown-up faces have smaller eyes, except where they would be too small to speak.
-        var eyeSize = !body.Fine ? 1 : facePixels < 120 ? 1.06f : 0.95f;
-        using (var face = FacePainter.Paint(look, eyes, mouth, blush, facePixels, MouthBelowEyes, pose.Glance, eyeSize))
+        // Those who talk do it with their eyes.
+        var eyeSize = !body.Fine ? 1 : facePixels < 120 ? 1.06f : 1.03f;
+        using (var face = FacePainter.Paint(look, eyes, mouth, blush, facePixels, MouthBelowEyes, pose.Glance, eyeSize, body.Fine))
             f.Paint(face, new(0, EyeLine, 0.8f), FacePainter.Size, FacePainter.Size, Finish.Skin);
         Ears();
         Cap();
