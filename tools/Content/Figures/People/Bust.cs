@@ -66,11 +66,13 @@ public sealed partial class Person
     {
         var thick = look.Word("build") switch { "child" => 0.8f, "broad" => 1.2f, "round" => 1.14f, _ => 1 } * (look.Has("lady") ? 0.78f : 1);
         float low = body.Shoulder, high = body.Head - 0.7f;
+        // Some necklines close around it.
+        var narrow = look.Word("top") == "armor" || look.Has("collar");
         f.Stick(new(0, low - 0.25f, -0.14f), new(0, high, -0.04f), 0.34f * thick, 0.3f * thick, skin, Finish.Skin);
         foreach (var side in new[] { -1, 1 })
         {
             // The slope to the shoulder, and the cord from behind the ear to the collarbones.
-            f.Stick(new(side * 0.1f * thick, low + 0.4f, -0.16f), new(side * 0.62f * thick, low - 0.06f, -0.16f), 0.2f * thick, 0.12f * thick, skin, Finish.Skin);
+            f.Stick(new(side * 0.1f * thick, low + 0.4f, -0.16f), new(side * (narrow ? 0.2f : 0.62f) * thick, low - 0.06f, -0.16f), 0.2f * thick, 0.12f * thick, skin, Finish.Skin);
             f.Join = 0.08f;
             f.Stick(new(side * 0.26f * thick, high + 0.05f, 0), new(side * 0.1f, low, 0.1f), 0.07f * thick, 0.04f * thick, skin, Finish.Skin);
             f.Join = 0.3f;
@@ -95,6 +97,8 @@ public sealed partial class Person
         }
     }
 
+    bool HasWideNeck => look.Word("top") is not ("coat" or "vest" or "kimono" or "armor") && !look.Has("collar");
+
     void Dress()
     {
         var coat = look.Word("top") is "coat" or "vest";
@@ -106,8 +110,10 @@ public sealed partial class Person
         Shell(0, coat ? shirt : top, look.Word("sleeves") == "bare" ? 0.66f : 0.9f);
         if (!coat) Creases(top, 0);
         var (deep, wide) = look.Word("top") switch { "coat" or "vest" => (0.26f, 0.4f), "kimono" => (0.72f, 0.36f), "armor" => (0, 0), _ => look.Has("collar") ? (0.3f, 0.4f) : (0.54f, 0.52f) };
+        // The border of a wide one goes on over the shoulders, where no band can lie.
+        if (HasWideNeck && !look.Has("capelet")) Neckline(deep + 0.2f, wide * (1 + 0.2f / deep), trim);
         if (deep > 0) Neckline(deep, wide, skin);
-        if (deep > 0.5f) Collarbones();
+        if (HasWideNeck) Collarbones();
         if (!look.Has("skirt") && look.Word("top") is "vest" or "armor") f.Box(new(0, waist - 5.3f, 0), new(9, 5, 9), 0, legs).Stain();
         if (look.Word("top") == "kimono")
         {
@@ -218,8 +224,8 @@ public sealed partial class Person
         }
         if (!coat)
         {
-            if (deep > 0)
-                foreach (var side in new[] { -1, 1 }) Band(new(side * wide * 1.12f, neck + 0.06f, -0.24f), Front(side * wide * 0.8f, neck - deep * 0.2f, 0.05f), Front(side * 0.02f, neck - deep, 0.03f), 0.085f, 0.05f, trim, 0.35f);
+            if (deep > 0 && !HasWideNeck)
+                foreach (var side in new[] { -1, 1 }) Band(new(side * wide * 0.8f, neck + 0.2f, -0.16f), Front(side * wide * 0.62f, neck - deep * 0.2f, 0.05f), Front(side * 0.02f, neck - deep, 0.03f), 0.085f, 0.05f, trim, 0.35f);
             return;
         }
         // Lapels lie on the coat, and grow broader from its button to the collar.
@@ -353,6 +359,9 @@ public sealed partial class Person
                 var a = i * 0.42f;
                 f.Stick(new(MathF.Sin(a) * wide * 0.98f, neck - 0.92f, MathF.Cos(a) * wide * 0.7f), new(MathF.Sin(a) * wide * 0.62f, neck - 0.34f, MathF.Cos(a) * wide * 0.44f), 0.09f, 0.02f, capelet);
             }
+            // It lies on the shoulders, and hides where the sleeves begin.
+            f.Join = 0.3f;
+            foreach (var side in new[] { -1, 1 }) f.Stick(new(side * 0.36f, neck + 0.04f, -0.1f), new(side * w * 0.92f, neck - 0.4f, -0.06f), 0.18f, body.ArmRadius + 0.09f, capelet);
             f.Drum(new(0, neck - 1.2f, 0), new(0, neck - 0.84f, 0), w * 3, w * 3, 0, look.Color("capelet", trim, 1)).Stain();
             f.Body();
             f.Ball(new(0, neck - 0.02f, 0.46f), 0.11f, "#F0C050", Finish.Metal);

@@ -47,12 +47,14 @@ public sealed partial class Person
         var r = body.ArmRadius;
         Vector3 arm = Vector3.Normalize(elbow - shoulder), forearm = Vector3.Normalize(wrist - elbow);
         float upper = (elbow - shoulder).Length(), lower = (wrist - elbow).Length();
+        // The more it bends, the less flesh and cloth there is around the joint.
+        var joint = r * (0.84f - 0.34f * MathF.Min(1, (arm - forearm).Length() / 1.4f));
         if (cut is "bare" or "short")
         {
-            f.Stick(shoulder, elbow, r * 0.96f, r * 0.56f, skin, Finish.Skin);
-            f.Stick(elbow, elbow + forearm * lower * 0.32f, r * 0.54f, r * 0.72f, skin, Finish.Skin);
+            f.Stick(shoulder, elbow, r * 0.96f, joint, skin, Finish.Skin);
+            f.Stick(elbow, elbow + forearm * lower * 0.32f, joint, r * 0.72f, skin, Finish.Skin);
             f.Stick(elbow + forearm * lower * 0.3f, wrist, r * 0.72f, r * 0.44f, skin, Finish.Skin);
-            Point(elbow, arm, forearm, r * 0.9f, skin, Finish.Skin);
+            Corner(elbow, arm, forearm, r * 0.9f, skin, Finish.Skin);
             if (cut == "bare") return;
             // A short sleeve stands off the arm and is gathered by its hem.
             f.Body(0.12f);
@@ -62,14 +64,13 @@ public sealed partial class Person
             f.Drum(shoulder + arm * upper * 0.4f, shoulder + arm * upper * 0.47f, r * 1.22f, r * 1.2f, 0.02f, trim);
             return;
         }
-        f.Stick(shoulder, elbow, r * 1.02f, r * 0.54f, color);
-        Point(elbow, arm, forearm, r, color);
-        Crook(elbow, arm, forearm, color);
+        f.Stick(shoulder, elbow, r * 1.02f, joint, color);
+        Corner(elbow, arm, forearm, r, color);
         if (cut == "wide")
         {
             // It widens towards the hand and hangs.
             var hem = wrist + new Vector3(0, -r * 0.8f, 0);
-            f.Stick(elbow, elbow + forearm * lower * 0.3f, r * 0.64f, r * 0.9f, color);
+            f.Stick(elbow, elbow + forearm * lower * 0.3f, joint, r * 0.9f, color);
             f.Drum(elbow + forearm * lower * 0.14f, hem, r * 0.72f, r * 1.9f, 0.03f, color);
             f.Join = 0.01f;
             var along = Vector3.Normalize(hem - elbow);
@@ -79,7 +80,8 @@ public sealed partial class Person
             f.Stick(elbow + forearm * lower * 0.5f, wrist, r * 0.6f, r * 0.46f, skin, Finish.Skin);
             return;
         }
-        f.Stick(elbow, elbow + forearm * lower * 0.32f, r * 0.54f, r * 0.82f, color);
+        Crook(elbow, arm, forearm, color);
+        f.Stick(elbow, elbow + forearm * lower * 0.32f, joint, r * 0.82f, color);
         f.Stick(elbow + forearm * lower * 0.28f, wrist - forearm * 0.16f, r * 0.82f, r * 0.6f, color);
         // It creases where the arm bends, and gathers above the cuff.
         f.Join = 0.1f;
@@ -94,7 +96,7 @@ public sealed partial class Person
     }
 
     /// <summary>At a bent elbow the bone lies right below the skin: it makes a corner, not a round end.</summary>
-    void Point(Vector3 elbow, Vector3 arm, Vector3 forearm, float wide, string color, Finish finish = Finish.Cloth)
+    void Corner(Vector3 elbow, Vector3 arm, Vector3 forearm, float wide, string color, Finish finish = Finish.Cloth)
     {
         var outer = arm - forearm;
         var bent = outer.Length() / 2;
@@ -197,8 +199,9 @@ public sealed partial class Person
         var way = wrist - shoulder;
         var far = Math.Clamp(way.Length(), MathF.Abs(upper - lower) + 0.05f, (upper + lower) * 0.985f);
         var along = Vector3.Normalize(way);
-        // The elbow hangs below the hand, close to the trunk; that of a raised arm stands out, and back.
-        var aside = way.Y > 1 ? new Vector3(side * 0.7f, -1, -0.9f) : new Vector3(side * 0.3f, -1, -0.25f);
+        // The elbow hangs close to the trunk, closest where the hand goes out; that of a raised arm stands out, and back.
+        var (outward, back) = way.Y > 1 ? (0.7f, 0.9f) : (way.X * side > 0 ? 0.08f : 0.3f, 0.25f);
+        var aside = new Vector3(side * outward, -1, -back);
         aside = Vector3.Normalize(aside - along * Vector3.Dot(aside, along));
         var foot = (far * far + upper * upper - lower * lower) / (2 * far);
         return (shoulder + along * foot + aside * MathF.Sqrt(MathF.Max(0, upper * upper - foot * foot)), shoulder + along * far);

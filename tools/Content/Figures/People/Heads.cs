@@ -27,7 +27,7 @@ public sealed partial class Person
             _ => (0.78f, 0.52f, 0.08f, -0.93f),
         };
         f.Ball(new(0, 0.2f, 0), new Vector3(0.93f, 0.82f, 0.94f), skin, Finish.Skin);
-        f.Ball(new(0, -0.2f, 0.13f), new Vector3(cheek, 0.48f, 0.76f), skin, Finish.Skin);
+        f.Ball(new(0, -0.16f, 0.13f), new Vector3(cheek, 0.46f, 0.76f), skin, Finish.Skin);
         f.Join = 0.24f;
         f.Ball(new(0, low + 0.4f, 0.2f), new Vector3(jaw, 0.37f, 0.56f), skin, Finish.Skin);
         f.Join = 0.16f;
