@@ -97,7 +97,8 @@ public sealed partial class Person
         }
     }
 
-    bool HasWideNeck => look.Word("top") is not ("coat" or "vest" or "kimono" or "armor") && !look.Has("collar");
+    /// <summary>Is the neck bare down to the collarbones?</summary>
+    bool HasWideNeck => look.Word("top") is not ("coat" or "vest" or "kimono" or "armor") && !look.Has("collar") && !look.Has("scarf");
 
     void Dress()
     {
@@ -109,7 +110,7 @@ public sealed partial class Person
         Neck();
         Shell(0, coat ? shirt : top, look.Word("sleeves") == "bare" ? 0.66f : 0.9f);
         if (!coat) Creases(top, 0);
-        var (deep, wide) = look.Word("top") switch { "coat" or "vest" => (0.26f, 0.4f), "kimono" => (0.72f, 0.36f), "armor" => (0, 0), _ => look.Has("collar") ? (0.3f, 0.4f) : (0.54f, 0.52f) };
+        var (deep, wide) = look.Word("top") switch { "coat" or "vest" => (0.26f, 0.4f), "kimono" => (0.72f, 0.36f), "armor" => (0, 0), _ => look.Has("collar") ? (0.3f, 0.4f) : HasWideNeck ? (0.54f, 0.52f) : (0.5f, 0.46f) };
         // The border of a wide one goes on over the shoulders, where no band can lie.
         if (HasWideNeck && !look.Has("capelet")) Neckline(deep + 0.2f, wide * (1 + 0.2f / deep), trim);
         if (deep > 0) Neckline(deep, wide, skin);

@@ -68,13 +68,14 @@ public sealed partial class Person
         Corner(elbow, arm, forearm, r, color);
         if (cut == "wide")
         {
-            // It widens towards the hand and hangs.
+            // It widens towards the hand and hangs; around a raised one it falls together.
             var hem = wrist + new Vector3(0, -r * 0.8f, 0);
+            var flare = r * (forearm.Y > 0.5f ? 1.5f : 1.9f);
             f.Stick(elbow, elbow + forearm * lower * 0.3f, joint, r * 0.9f, color);
-            f.Drum(elbow + forearm * lower * 0.14f, hem, r * 0.72f, r * 1.9f, 0.03f, color);
+            f.Drum(elbow + forearm * lower * 0.14f, hem, r * 0.72f, flare, 0.03f, color);
             f.Join = 0.01f;
             var along = Vector3.Normalize(hem - elbow);
-            f.Drum(hem - along * 0.5f, hem + along * 0.1f, r * 1.2f, r * 1.85f, 0, Tone(color, new SkiaSharp.SKColor(0x40, 0x28, 0x58), 0.35f)).Cut();
+            f.Drum(hem - along * 0.5f, hem + along * 0.1f, flare * 0.64f, flare * 0.97f, 0, Tone(color, new SkiaSharp.SKColor(0x40, 0x28, 0x58), 0.35f)).Cut();
             f.Drum(hem - along * 0.17f, hem + along * 0.2f, r * 2.4f, r * 2.4f, 0, trim).Stain();
             f.Body();
             f.Stick(elbow + forearm * lower * 0.5f, wrist, r * 0.6f, r * 0.46f, skin, Finish.Skin);
