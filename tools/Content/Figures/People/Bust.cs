@@ -157,6 +157,10 @@ public sealed partial class Person
         f.Drum(new(0, NearWaist - 0.3f, 0), new(0, NearWaist + 0.22f, 0), 3, 3, 0, trim, Finish.Metal).Stain();
         f.Join = 0.16f;
         f.Stick(Front(0, neck - 0.5f, 0.03f), Front(0, NearWaist, 0.06f), 0.03f, 0.07f, top, Finish.Metal);
+        // The sign of whom he guards.
+        f.Body();
+        f.Ball(Front(0, neck - 0.62f, 0.06f), new Vector3(0.2f, 0.2f, 0.07f), "#F0C050", Finish.Metal);
+        f.Ball(Front(0, neck - 0.62f, 0.12f), new Vector3(0.1f, 0.1f, 0.05f), trim, Finish.Metal);
         f.Body(0.02f);
         f.Ring(new(0, neck + 0.13f, -0.08f), new(0, 1, 0.3f), 0.49f, 0.09f, trim, Finish.Metal);
         foreach (var side in new[] { -1, 1 })

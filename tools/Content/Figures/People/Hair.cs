@@ -571,6 +571,18 @@ public sealed partial class Person
                 f.Ball(new(0, 0.16f, -0.04f), new Vector3(1.16f, 1.14f, 1.14f), hat, Finish.Metal);
                 f.Ball(new(0, -0.66f, 0.95f), new Vector3(0.84f, 1.06f, 0.95f), hat, Finish.Metal).Cut();
                 f.Ball(new(0, -1.3f, 0), new Vector3(2, 0.8f, 2), hat, Finish.Metal).Cut();
+                if (body.Fine)
+                {
+                    // Without its borders it looks like an egg from near to.
+                    f.Ball(new(0, -0.66f, 0.95f), new Vector3(0.95f, 1.18f, 1.1f), trim, Finish.Metal).Stain();
+                    f.Ball(new(0, -1.3f, 0), new Vector3(2.1f, 0.92f, 2.1f), trim, Finish.Metal).Stain();
+                    f.Box(new(0, 0.9f, 0.6f), new(0.1f, 0.7f, 0.8f), 0, trim, Finish.Metal).Stain();
+                    foreach (var side in new[] { -1, 1 })
+                    {
+                        f.Body();
+                        f.Ball(new(side * 0.92f, 0.2f, 0.66f), 0.1f, "#F0C050", Finish.Metal);
+                    }
+                }
                 f.Body(0.04f);
                 f.Lock(new(0, 1.16f, 0.5f), new(0, 1.56f, -0.2f), new(0, 0.9f, -1.3f), 0.15f, 0.1f, band, Vector3.Zero, 0.8f, Finish.Cloth);
                 break;
