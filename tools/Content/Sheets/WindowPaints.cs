@@ -215,9 +215,8 @@ static class WindowPaints
     static void Tile(Brush b)
     {
         SKColor night = new(0x14, 0x1C, 0x40), steel = new(0x8C, 0x9C, 0xC8);
-        using var box = Brush.Box(3, 3, b.Width - 6, b.Height - 6, 9);
-        b.Fill(box, Brush.Mix(night, SKColors.White, 0.1f).WithAlpha(178), night.WithAlpha(205));
-        b.Stroke(box, night.WithAlpha(150), 3.4f);
-        b.Stroke(box, steel.WithAlpha(150), 1.4f);
+        using var box = Brush.Oval(b.Width / 2f, b.Height / 2f, b.Width / 2f - 5, b.Height / 2f - 5);
+        b.Fill(box, Brush.Mix(night, SKColors.White, 0.1f).WithAlpha(140), night.WithAlpha(170));
+        b.Stroke(box, steel.WithAlpha(170), 1.6f);
     }
 }

@@ -11,22 +11,40 @@ static class Backdrop
 {
     public const int Width = 512, Height = 640, Horizon = 236;
 
-    public static void Paint(SKCanvas canvas, Stage stage, int seed)
+    /// <summary>So wide that nothing in it is ever seen twice.</summary>
+    public const int Whole = 3 * Width;
+
+    /// <summary>How often a backdrop of this width repeats what a narrow one shows once.</summary>
+    static int Times(Brush b) => b.Width / Width;
+
+    public static void Paint(SKCanvas canvas, Stage stage, int seed, int width = Width, Action<Brush>? floor = null)
     {
-        var b = new Brush(canvas, Width, Height);
-        b.Fill(Brush.Box(0, 0, Width, Horizon + 30), stage.Top, stage.Bottom);
+        var b = new Brush(canvas, width, Height);
+        b.Fill(Brush.Box(0, 0, b.Width, Horizon + 30), stage.Top, stage.Bottom);
+        if (!stage.Indoors && width > Width) Heaps(b, stage, seed);
         Far(b, stage, seed);
         if (stage.MiddleColors.Length > 1) Middle(b, stage, seed);
-        Ground(b, stage, seed);
+        Ground(b, stage, seed, floor);
         if (stage.BandColors.Length > 1) Band(b, stage, seed);
         if (stage.Shafts is { } light) Shafts(b, light, seed);
+    }
+
+    /// <summary>Clouds tower behind the horizon, lit by a low sun.</summary>
+    static void Heaps(Brush b, Stage stage, int seed)
+    {
+        SKColor lit = Brush.Mix(stage.Bottom, new SKColor(0xFF, 0xFA, 0xE8), 0.75f), shade = Brush.Mix(stage.Top, stage.Bottom, 0.55f);
+        for (var i = 0; i < 5; i++)
+        {
+            float x = 130 + i * b.Width / 5f, wide = 230 + i * 53 % 90, high = 120 + i * 37 % 70;
+            Around(b, () => Pictures.Air.Heap(b, x, 206, wide, high, seed * 5 + i, lit, shade, 200));
+        }
     }
 
     /// <summary>Slanting light that ends in pools on the ground, above the actors.</summary>
     static void Shafts(Brush b, SKColor light, int seed)
     {
         var chance = new Random(seed + 60);
-        for (var i = 0; i < 3; i++)
+        for (var i = 0; i < 3 * Times(b); i++)
         {
             float x = 60 + i * 170 + chance.Next(60), wide = 26 + chance.Next(26), foot = Horizon + 46 + chance.Next(40), lean = 96;
             Around(b, () =>
@@ -43,7 +61,7 @@ static class Backdrop
     /// <summary>Draws something at x, and again one width further, so that it runs over the edge.</summary>
     static void Around(Brush b, Action draw)
     {
-        foreach (var shift in new[] { -Width, 0, Width })
+        foreach (var shift in new[] { -b.Width, 0, b.Width })
         {
             b.Canvas.Save();
             b.Canvas.Translate(shift, 0);
@@ -55,16 +73,17 @@ static class Backdrop
     static void Ridge(Brush b, float y, float high, int waves, float phase, SKColor top, SKColor bottom, bool sharp)
     {
         using var path = new SKPath();
+        waves = waves * Times(b) + Times(b) - 1;
         path.MoveTo(0, Horizon + 30);
-        for (var x = 0; x <= Width; x += 4)
+        for (var x = 0; x <= b.Width; x += 4)
         {
             // Whole waves over the width, so that both edges meet.
-            var t = x * MathF.Tau / Width;
+            var t = x * MathF.Tau / b.Width;
             var wave = MathF.Sin(t * waves + phase) * 0.6f + MathF.Sin(t * (waves + 1) * 2 + phase * 2) * 0.3f;
             if (sharp) wave = MathF.Abs(MathF.Asin(MathF.Sin(t * waves + phase))) * 0.9f - 0.4f + MathF.Abs(MathF.Asin(MathF.Sin(t * waves * 3 + phase))) * 0.2f;
             path.LineTo(x, y - wave * high);
         }
-        path.LineTo(Width, Horizon + 30);
+        path.LineTo(b.Width, Horizon + 30);
         path.Close();
         b.Fill(path, top, bottom);
     }
@@ -84,18 +103,18 @@ static class Backdrop
                 Ridge(b, 190, 40, 3, seed * 2, far, near, true);
                 break;
             case "sea":
-                b.Fill(Brush.Box(0, 176, Width, 80), far, near);
-                for (var i = 0; i < 26; i++)
+                b.Fill(Brush.Box(0, 176, b.Width, 80), far, near);
+                for (var i = 0; i < 26 * Times(b); i++)
                 {
-                    float x = i * 71 % Width, y = 182 + i * 37 % 56;
+                    float x = i * 71 % b.Width, y = 182 + i * 37 % 56;
                     Around(b, () => b.Fill(Brush.Box(x, y, 10 + y * 0.09f, 1.6f, 1), SKColors.White.WithAlpha(110)));
                 }
                 break;
             case "wall":
                 var chance = new Random(seed + 5);
-                for (var i = 0; i < 46; i++)
+                for (var i = 0; i < 46 * Times(b); i++)
                 {
-                    float x = chance.Next(Width), y = chance.Next(Horizon), r = 24 + chance.Next(38);
+                    float x = chance.Next(b.Width), y = chance.Next(Horizon), r = 24 + chance.Next(38);
                     var tone = Brush.Mix(far, near, (float)chance.NextDouble());
                     Around(b, () =>
                     {
@@ -107,14 +126,14 @@ static class Backdrop
             case "cavern":
                 // Rows of hanging stone, darker and larger towards us.
                 for (var row = 0; row < 3; row++)
-                    for (var i = 0; i < 9; i++)
+                    for (var i = 0; i < 9 * Times(b); i++)
                     {
                         var drip = new Random(seed * 31 + row * 9 + i);
                         float x = (i + 0.5f * (row % 2)) * Width / 9f + drip.Next(-14, 14), half = 15 + row * 6 + drip.Next(12), deep = 44 + row * 12 + drip.Next(70);
                         var tone = Brush.Mix(far, near, row / 2f);
                         Around(b, () =>
                         {
-                            b.Fill(Brush.Box(0, 0, Width, 22 + row * 5), tone);
+                            b.Fill(Brush.Box(0, 0, b.Width, 22 + row * 5), tone);
                             using var stone = Brush.Shape(x - half * 1.8f, 12, x + half * 1.8f, 12, x + half * 0.5f, deep * 0.55f, x, deep, x - half * 0.5f, deep * 0.5f);
                             b.Fill(stone, tone, Brush.Mix(tone, SKColors.Black, 0.16f));
                             using var lit = Brush.Shape(x - half * 1.3f, 14, x - half * 0.3f, 14, x - 1, deep * 0.9f, x - half * 0.42f, deep * 0.48f);
@@ -124,10 +143,10 @@ static class Backdrop
                 break;
             case "panels":
                 // Boards above a wainscot, and two windows.
-                for (var x = 0; x < Width; x += 32) b.Fill(Brush.Box(x, 0, 2, Horizon), near.WithAlpha(70));
-                b.Fill(Brush.Box(0, 150, Width, Horizon - 150), far, near);
-                b.Fill(Brush.Box(0, 146, Width, 8), near, Brush.Mix(near, SKColors.Black, 0.3f));
-                foreach (var x in (int[])[44, 300])
+                for (var x = 0; x < b.Width; x += 32) b.Fill(Brush.Box(x, 0, 2, Horizon), near.WithAlpha(70));
+                b.Fill(Brush.Box(0, 150, b.Width, Horizon - 150), far, near);
+                b.Fill(Brush.Box(0, 146, b.Width, 8), near, Brush.Mix(near, SKColors.Black, 0.3f));
+                foreach (var x in ((int[])[44, 300, 556, 812, 1068, 1324]).Take(2 * Times(b)))
                 {
                     b.Fill(Brush.Box(x - 5, 37, 86, 86, 4), near);
                     b.Fill(Brush.Box(x, 42, 76, 76, 2), new SKColor(0xB8, 0xE4, 0xF8), new SKColor(0xF4, 0xFC, 0xF4));
@@ -136,7 +155,7 @@ static class Backdrop
                 }
                 break;
             case "arches":
-                for (var i = 0; i < 4; i++)
+                for (var i = 0; i < 4 * Times(b); i++)
                 {
                     float x = i * 128 + 14;
                     using var arch = new SKPath();
@@ -149,7 +168,7 @@ static class Backdrop
                     b.Fill(arch, near, Brush.Mix(near, SKColors.Black, 0.25f));
                     b.Fill(Brush.Box(x - 22, 24, 16, Horizon), Brush.Mix(far, SKColors.White, 0.2f), far);
                 }
-                b.Fill(Brush.Box(0, 22, Width, 12), Brush.Mix(far, SKColors.White, 0.35f), far);
+                b.Fill(Brush.Box(0, 22, b.Width, 12), Brush.Mix(far, SKColors.White, 0.35f), far);
                 break;
             case "stands":
                 Stands(b, far, near, stage.FarColors[2..], seed);
@@ -163,13 +182,13 @@ static class Backdrop
         const int rows = 5, top = 88, wall = 194, block = Width / 4;
         const float high = (wall - top) / (float)rows;
         var chance = new Random(seed + 80);
-        b.Fill(Brush.Box(0, top - 34, Width, wall - top + 34), Brush.Mix(dark, SKColors.Black, 0.34f), dark);
+        b.Fill(Brush.Box(0, top - 34, b.Width, wall - top + 34), Brush.Mix(dark, SKColors.Black, 0.34f), dark);
         for (var row = 0; row < rows; row++)
         {
             float y = top + (row + 1) * high, size = 0.8f + row * 0.08f;
-            b.Fill(Brush.Box(0, y - 5, Width, 5), Brush.Mix(light, SKColors.White, 0.3f), light);
-            b.Fill(Brush.Box(0, y, Width, high - 5), Brush.Mix(dark, light, 0.35f), dark);
-            for (var x = 9f + row % 2 * 6; x < Width - 4; x += 12.8f)
+            b.Fill(Brush.Box(0, y - 5, b.Width, 5), Brush.Mix(light, SKColors.White, 0.3f), light);
+            b.Fill(Brush.Box(0, y, b.Width, high - 5), Brush.Mix(dark, light, 0.35f), dark);
+            for (var x = 9f + row % 2 * 6; x < b.Width - 4; x += 12.8f)
             {
                 // A few seats are free.
                 if (chance.Next(9) == 0) continue;
@@ -177,7 +196,7 @@ static class Backdrop
                 Spectator(b, x + chance.Next(-1, 2), from, size, cloths[chance.Next(cloths.Length)], chance);
             }
         }
-        for (var i = 0; i < 4; i++)
+        for (var i = 0; i < 4 * Times(b); i++)
         {
             float x = i * block;
             var cloth = cloths[i % 2];
@@ -203,9 +222,9 @@ static class Backdrop
             using var pennant = Brush.Shape(x + 2, 28, x + 24, 34, x + 2, 41);
             b.Fill(pennant, cloths[(i + 1) % 2]);
         }
-        b.Fill(Brush.Box(0, wall, Width, Horizon + 4 - wall), Brush.Mix(light, SKColors.White, 0.25f), Brush.Mix(light, dark, 0.6f));
-        b.Fill(Brush.Box(0, wall - 4, Width, 8), Brush.Mix(light, SKColors.White, 0.6f), light);
-        for (var i = 0; i < 8; i++)
+        b.Fill(Brush.Box(0, wall, b.Width, Horizon + 4 - wall), Brush.Mix(light, SKColors.White, 0.25f), Brush.Mix(light, dark, 0.6f));
+        b.Fill(Brush.Box(0, wall - 4, b.Width, 8), Brush.Mix(light, SKColors.White, 0.6f), light);
+        for (var i = 0; i < 8 * Times(b); i++)
         {
             var x = i * Width / 8f + Width / 16f;
             b.Fill(Brush.Box(x - Width / 16f - 1, wall + 4, 2, Horizon - wall), Brush.Mix(dark, SKColors.Black, 0.2f).WithAlpha(120));
@@ -254,11 +273,11 @@ static class Backdrop
     {
         var chance = new Random(seed * 7 + 3);
         SKColor light = stage.MiddleColors[0], dark = stage.MiddleColors[1];
-        var count = stage.Middle is "roofs" or "columns" ? 9 : stage.Middle == "masts" ? 7 : 26;
+        var count = (stage.Middle is "roofs" or "columns" ? 9 : stage.Middle == "masts" ? 7 : 26) * Times(b);
         for (var row = 0; row < 2; row++)
             for (var i = 0; i < count; i++)
             {
-                var x = (i + 0.2f + 0.6f * (float)chance.NextDouble()) * Width / count;
+                var x = (i + 0.2f + 0.6f * (float)chance.NextDouble()) * b.Width / count;
                 float size = (float)chance.NextDouble(), foot = Horizon + 4 - (1 - row) * 12;
                 var tone = Brush.Mix(Brush.Mix(light, dark, 0.25f + 0.5f * (float)chance.NextDouble()), stage.Bottom, row == 0 ? 0.42f : 0.12f);
                 if (row == 0 && stage.Middle is "roofs" or "masts" && i % 2 == 0) continue;
@@ -336,13 +355,13 @@ static class Backdrop
     /// <summary>A path or a stream in long bends across the ground, above the heads' shadow of the actors.</summary>
     static void Band(Brush b, Stage stage, int seed)
     {
-        float Edge(float x, float phase, float y, float bend) => y + bend * MathF.Sin(x * MathF.Tau / Width + phase + seed) + bend * 0.35f * MathF.Sin(3 * x * MathF.Tau / Width + phase * 2);
+        float Edge(float x, float phase, float y, float bend) => y + bend * MathF.Sin(x * MathF.Tau / b.Width + phase + seed) + bend * 0.35f * MathF.Sin(3 * x * MathF.Tau / b.Width + phase * 2);
         SKPath Strip(float top, float bottom, float bend)
         {
             var path = new SKPath();
             path.MoveTo(0, Edge(0, 0, top, bend));
-            for (var x = 8; x <= Width; x += 8) path.LineTo(x, Edge(x, 0, top, bend));
-            for (var x = Width; x >= 0; x -= 8) path.LineTo(x, Edge(x, 0.5f, bottom, bend * 1.25f));
+            for (var x = 8; x <= b.Width; x += 8) path.LineTo(x, Edge(x, 0, top, bend));
+            for (var x = b.Width; x >= 0; x -= 8) path.LineTo(x, Edge(x, 0.5f, bottom, bend * 1.25f));
             path.Close();
             return path;
         }
@@ -351,19 +370,19 @@ static class Backdrop
         using var inner = Strip(Horizon + 30, Horizon + 59, 7);
         b.Fill(inner, light, dark);
         var chance = new Random(seed + 40);
-        for (var i = 0; i < 34; i++)
+        for (var i = 0; i < 34 * Times(b); i++)
         {
-            float x = chance.Next(Width), y = Edge(x, 0, Horizon + 37 + chance.Next(16), 7);
+            float x = chance.Next(b.Width), y = Edge(x, 0, Horizon + 37 + chance.Next(16), 7);
             var wide = 5 + chance.Next(16);
             var tone = stage.Band == "stream" ? SKColors.White.WithAlpha(150) : i % 2 == 0 ? dark.WithAlpha(130) : Brush.Mix(light, SKColors.White, 0.3f).WithAlpha(150);
             Around(b, () => b.Fill(stage.Band == "stream" ? Brush.Box(x, y, wide, 1.6f, 1) : Brush.Oval(x, y, wide * 0.4f, 1.6f), tone));
         }
     }
 
-    static void Ground(Brush b, Stage stage, int seed)
+    static void Ground(Brush b, Stage stage, int seed, Action<Brush>? floor)
     {
         SKColor light = stage.GroundColors[0], middle = stage.GroundColors[1], dark = stage.GroundColors[2];
-        b.Fill(Brush.Box(0, Horizon, Width, Height - Horizon), Brush.Mix(middle, stage.Bottom, 0.18f), middle);
+        b.Fill(Brush.Box(0, Horizon, b.Width, Height - Horizon), Brush.Mix(middle, stage.Bottom, 0.18f), middle);
         var chance = new Random(seed);
         // Perspective: rows grow towards the viewer.
         float Size(float y) => 0.35f + (y - Horizon) / (Height - Horizon) * 0.9f;
@@ -377,8 +396,8 @@ static class Backdrop
                 for (var row = 0; y0 < Height; row++)
                 {
                     var high = 13 + row * 5.2f;
-                    var pieces = stage.Ground == "planks" ? 2 : 3;
-                    var wide = Width / (float)pieces;
+                    var pieces = (stage.Ground == "planks" ? 2 : 3) * Times(b);
+                    var wide = b.Width / (float)pieces;
                     for (var i = 0; i < pieces; i++)
                     {
                         float x = i * wide + row % 2 * wide / 2, top = y0;
@@ -395,16 +414,16 @@ static class Backdrop
                 }
                 break;
             default:
-                for (var i = 0; i < 90; i++)
+                for (var i = 0; i < 90 * Times(b); i++)
                 {
-                    float x = chance.Next(Width), y = Horizon + 8 + chance.Next(Height - Horizon), s = Size(y);
+                    float x = chance.Next(b.Width), y = Horizon + 8 + chance.Next(Height - Horizon), s = Size(y);
                     var tone = (i % 3 == 0 ? dark : light).WithAlpha((byte)(i % 3 == 0 ? 42 : 70));
                     float w = (20 + chance.Next(44)) * s, h = w * 0.24f;
                     Around(b, () => b.Fill(Brush.Oval(x, y, w, h), tone));
                 }
-                for (var i = 0; i < (stage.Ground == "grass" ? 260 : 60); i++)
+                for (var i = 0; i < (stage.Ground == "grass" ? 260 : 60) * Times(b); i++)
                 {
-                    float x = chance.Next(Width), y = Horizon + 6 + chance.Next(Height - Horizon), s = Size(y);
+                    float x = chance.Next(b.Width), y = Horizon + 6 + chance.Next(Height - Horizon), s = Size(y);
                     var flower = chance.Next(9) == 0;
                     Around(b, () =>
                     {
@@ -423,27 +442,38 @@ static class Backdrop
                 }
                 break;
         }
-        Strew(b, stage, seed);
+        floor?.Invoke(b);
+        Strew(b, stage, seed, floor != null);
         Light(b, stage);
+        if (floor != null)
+        {
+            // Its colours would drown in the shade.
+            using var half = new SKPaint { Color = SKColors.White.WithAlpha(128) };
+            b.Canvas.SaveLayer(half);
+            floor(b);
+            b.Canvas.Restore();
+        }
         // A soft line where the ground begins.
         using var shade = SKShader.CreateLinearGradient(new(0, Horizon), new(0, Horizon + 26), [dark.WithAlpha(120), dark.WithAlpha(0)], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shade };
-        b.Canvas.DrawRect(0, Horizon, Width, 26, paint);
+        b.Canvas.DrawRect(0, Horizon, b.Width, 26, paint);
     }
 
     /// <summary>What lies about, larger towards the viewer: tufts and stones outdoors, petals, chips and drops elsewhere.</summary>
-    static void Strew(Brush b, Stage stage, int seed)
+    static void Strew(Brush b, Stage stage, int seed, bool aside)
     {
         SKColor light = stage.GroundColors[0], dark = stage.GroundColors[2];
         var chance = new Random(seed * 13 + 1);
         var laid = stage.Ground is "slabs" or "planks" or "iron";
-        var count = laid ? 9 : 22;
+        var count = (laid ? 9 : 22) * Times(b);
         for (var i = 0; i < count; i++)
         {
             // One after the other across the width, so that no corner stays empty.
-            float x = (i * 7 % count + (float)chance.NextDouble()) * Width / count, y = Horizon + 74 + (float)chance.NextDouble() * (Height - Horizon - 80);
+            float x = (i * 7 % count + (float)chance.NextDouble()) * b.Width / count, y = Horizon + 74 + (float)chance.NextDouble() * (Height - Horizon - 80);
             float size = 0.5f + (y - Horizon) / (Height - Horizon), turn = (float)chance.NextDouble();
             var kind = laid ? 2 : i % 3;
+            // Nothing lies on what somebody has laid here.
+            if (aside && MathF.Pow((x - 530) / 460, 2) + MathF.Pow((y - 430) / 160, 2) < 1) continue;
             Around(b, () =>
             {
                 b.Fill(Brush.Oval(x + 2 * size, y + 1.5f * size, (kind == 2 ? 7 : 15) * size, 3.4f * size), dark.WithAlpha(90));
@@ -501,9 +531,9 @@ static class Backdrop
         using var shader = SKShader.CreateLinearGradient(new(0, from), new(0, Height), [.. stops.Select(s => shade.WithAlpha(s.Much))], [.. stops.Select(s => s.At)], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader };
         b.Canvas.Save();
-        b.Canvas.ClipRect(new SKRect(0, from, Width, Height));
+        b.Canvas.ClipRect(new SKRect(0, from, b.Width, Height));
         b.Canvas.SaveLayer();
-        b.Canvas.DrawRect(0, from, Width, Height - from, paint);
+        b.Canvas.DrawRect(0, from, b.Width, Height - from, paint);
         Pool(b, SKBlendMode.DstOut, SKColors.White);
         b.Canvas.Restore();
         Pool(b, SKBlendMode.SoftLight, SKColors.White.WithAlpha(120));
@@ -514,7 +544,8 @@ static class Backdrop
     /// <summary>Light without a core or a rim.</summary>
     static void Pool(Brush b, SKBlendMode mode, SKColor light)
     {
-        const float x = 510, y = 398, wide = 390, deep = 0.37f;
+        const float x = 510, y = 398, deep = 0.37f;
+        var wide = b.Width == Width ? 390f : 560;
         var stops = Enumerable.Range(0, 13).Select(i => i / 12f).ToArray();
         using var shader = SKShader.CreateRadialGradient(new(0, 0), wide, [.. stops.Select(at => light.WithAlpha((byte)(light.Alpha * (1 + MathF.Cos(at * MathF.PI)) / 2)))], stops, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, BlendMode = mode };
@@ -529,11 +560,11 @@ static class Backdrop
     /// <summary>A floor of diamonds that grow towards the viewer; laid like that, it cannot be taken for a wall.</summary>
     static void Slabs(Brush b, SKColor light, SKColor middle, SKColor dark, Random chance)
     {
-        b.Fill(Brush.Box(0, Horizon, Width, Height - Horizon), dark);
+        b.Fill(Brush.Box(0, Horizon, b.Width, Height - Horizon), dark);
         b.Canvas.Save();
-        b.Canvas.ClipRect(new SKRect(0, Horizon, Width, Height));
-        const int across = 6;
-        const float wide = Width / (float)across;
+        b.Canvas.ClipRect(new SKRect(0, Horizon, b.Width, Height));
+        var across = 6 * Times(b);
+        var wide = b.Width / (float)across;
         float y = Horizon - 6, high = 11;
         for (var row = 0; y < Height + high; row++)
         {

@@ -28,6 +28,10 @@ sealed record Stage(string Name, int Line)
 
     public string Ground { get; set; } = "grass";
     public SKColor[] GroundColors { get; set; } = [];
+
+    /// <summary>The one large thing on which one fights here: see Floors.</summary>
+    public string Floor { get; set; } = "none";
+    public SKColor[] FloorColors { get; set; } = [];
     public List<Prop> Props { get; } = [];
     public bool Clouds { get; set; }
 
@@ -63,6 +67,10 @@ sealed record Stage(string Name, int Line)
                     case "ground":
                         (stage.Ground, stage.GroundColors) = (words[1], [.. words[2..].Select(Brush.Hex)]);
                         break;
+                    case "floor":
+                        (stage.Floor, stage.FloorColors) = (words[1], [.. words[2..].Select(Brush.Hex)]);
+                        if (!Floors.Exists(stage.Floor)) problems.Add(file, row, $"no floor is called {stage.Floor}");
+                        break;
                     case "middle":
                         (stage.Middle, stage.MiddleColors) = (words[1], [.. words[2..].Select(Brush.Hex)]);
                         break;
@@ -85,7 +93,7 @@ sealed record Stage(string Name, int Line)
                         break;
                     default:
                         var size = words[1].Split('x').Select(int.Parse).ToArray();
-                        if (!StageProps.Exists(words[2])) problems.Add(file, row, $"nothing is called {words[2]}");
+                        if (words[2] != StageWorkshop.Serpent && !StageProps.Exists(words[2])) problems.Add(file, row, $"nothing is called {words[2]}");
                         else stage.Props.Add(new Prop(row, size[0], size[1], words[2], words[3..], words[0] == "front", words[0] == "landmark"));
                         break;
                 }

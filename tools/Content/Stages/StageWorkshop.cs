@@ -66,6 +66,14 @@ public sealed class StageWorkshop : IWorkshop
         }
     }
 
+    /// <summary>Where both sides meet on the backdrop, which begins 100 points left of the screen.</summary>
+    const int MiddleOfFight = 530;
+
+    /// <summary>Where no button of a battle's orders lies any more.</summary>
+    const int RightOfButtons = 944;
+
+    static Action<Brush>? Floor(Stage stage, int seed) => stage.Floor == "none" ? null : b => Floors.Lay(b, stage.Floor, stage.FloorColors, MiddleOfFight, seed);
+
     static int NumberOf(int stage) => stage < secondCave ? stage : stage + 1;
 
     const string partsStep = "stages of areas and grounds";
@@ -122,7 +130,7 @@ public sealed class StageWorkshop : IWorkshop
     static void Make(Bench bench, Stage stage, int number, List<string> names)
     {
         var set = Plan(stage, number, out var height);
-        using var sheet = Png.Blank(1024, height);
+        using var sheet = Png.Blank(set.Max(p => p.At.Right) > 1024 ? Backdrop.Whole : 1024, height);
         using var canvas = new SKCanvas(sheet);
         Parallel.For(0, set.Count, i =>
         {
@@ -131,8 +139,9 @@ public sealed class StageWorkshop : IWorkshop
             using (var own = new SKCanvas(picture))
             {
                 if (number == voidStage) Between(own, stage, i, at, frame);
-                else if (i == 0) Backdrop.Paint(own, stage, number + 1);
+                else if (i == 0) Backdrop.Paint(own, stage, number + 1, at.Width, Floor(stage, number));
                 else if (prop == null) Cloud(own, at);
+                else if (prop.Thing == Serpent) Floors.Serpent(new Brush(own, at.Width, at.Height), [.. prop.Traits.Select(Brush.Hex)], i == FirstOf(set, Serpent));
                 else
                 {
                     // Some of the cave's places overlap; what is small keeps to the left.
@@ -142,7 +151,8 @@ public sealed class StageWorkshop : IWorkshop
                     using var thing = StageProps.Paint(prop.Thing, prop.Traits, free, at.Height - ground);
                     if (mirrored) own.Scale(-1, 1, at.Width / 2f, 0);
                     if (ground > 0) Shadow(new Brush(own, at.Width, at.Height), thing, ground);
-                    using var air = new SKPaint { ColorFilter = prop.Front ? null : Air(stage, 0.1f) };
+                    using var soft = SKImageFilter.CreateBlur(2.2f, 2.2f);
+                    using var air = new SKPaint { ColorFilter = prop.Front ? Near(stage) : Air(stage, 0.1f), ImageFilter = prop.Front ? soft : null };
                     own.DrawBitmap(thing, 0, 0, air);
                 }
                 own.Flush();
@@ -178,6 +188,15 @@ public sealed class StageWorkshop : IWorkshop
         return SKColorFilter.CreateColorMatrix([1 - r, 0, 0, 0, r, 0, 1 - g, 0, 0, g, 0, 0, 1 - b, 0, b, 0, 0, 0, 1, 0]);
     }
 
+    /// <summary>Next to the viewer things are in the shade, and no eye rests on them.</summary>
+    static SKColorFilter Near(Stage stage)
+    {
+        const float left = 0.42f;
+        var shade = Brush.Mix(stage.GroundColors[2], Brush.Night, 0.72f);
+        float r = 0.6f * shade.Red / 255, g = 0.6f * shade.Green / 255, b = 0.6f * shade.Blue / 255;
+        return SKColorFilter.CreateColorMatrix([left, 0, 0, 0, r, 0, left, 0, 0, g, 0, 0, left, 0, b, 0, 0, 0, 1, 0]);
+    }
+
     /// <summary>Where a thing touches the ground, a soft shadow holds it there.</summary>
     static void Shadow(Brush b, SKBitmap thing, int deep)
     {
@@ -201,12 +220,12 @@ public sealed class StageWorkshop : IWorkshop
         var wanted = new List<(int Width, int Height, Stage.Prop? Prop, bool Mirrored, int Frame)>();
         if (number == voidStage)
         {
-            wanted.AddRange([(256, 896, null, false, 0), (512, 420 + Beyond, null, false, 0), (300, 270, null, false, 0), (210, 200, null, false, 0)]);
+            wanted.AddRange([(256, 896, null, false, 0), (Backdrop.Whole, 420 + Beyond, null, false, 0), (300, 270, null, false, 0), (210, 200, null, false, 0)]);
             for (var frame = 0; frame < 4; frame++) wanted.Add((120, 120, null, false, frame));
         }
         else
         {
-            wanted.Add((Backdrop.Width, Backdrop.Height, null, false, 0));
+            wanted.Add((Backdrop.Whole, Backdrop.Height, null, false, 0));
             foreach (var prop in stage.Props) wanted.Add((prop.Width, prop.Height, prop, false, 0));
             if (stage.Clouds) wanted.Add((300, 110, null, false, 0));
             for (var i = 0; wanted.Count < pictures[number]; i++)
@@ -220,13 +239,10 @@ public sealed class StageWorkshop : IWorkshop
         int x = 0, y = 0, row = 0;
         foreach (var (width, high, prop, mirrored, frame) in wanted)
         {
-            // The second column beside the backdrop first, then rows below it.
-            if (x + width > 1024) (x, y, row) = (y < 640 && y + row < 640 ? 514 : 0, y + row + 2, 0);
-            if (y >= 640 && x == 514 && row == 0) x = 0;
-            if (x == 0 && set.Count > 0) y = Math.Max(y, set[0].At.Bottom + 2);
+            if (x + width > Backdrop.Whole) (x, y, row) = (0, y + row + 2, 0);
             set.Add(new Picture(SKRectI.Create(x, y, width, high), prop, mirrored, frame));
             x += width + 2;
-            row = Math.Max(row, set.Count == 1 ? 0 : high);
+            row = Math.Max(row, high);
         }
         height = (set.Max(p => p.At.Bottom) + 5) / 4 * 4;
         return set;
@@ -248,10 +264,15 @@ public sealed class StageWorkshop : IWorkshop
                 break;
             case 1:
                 canvas.Translate(0, Beyond - Backdrop.Horizon + 16);
-                Backdrop.Paint(canvas, stage, 12);
+                Backdrop.Paint(canvas, stage, 12, at.Width, Floor(stage, 12));
                 canvas.ResetMatrix();
                 using (var clear = new SKPaint { BlendMode = SKBlendMode.Clear }) canvas.DrawRect(0, 0, at.Width, Beyond + 16, clear);
-                Islands(b);
+                for (var i = 0; i < 3; i++)
+                {
+                    canvas.SetMatrix(SKMatrix.CreateTranslation(i * Backdrop.Width, 0));
+                    Islands(b);
+                }
+                canvas.ResetMatrix();
                 b.Fill(Brush.Box(0, Beyond + 12, at.Width, 5), new SKColor(0xE8, 0xD0, 0x90), new SKColor(0x8C, 0x6C, 0x50));
                 break;
             case 2 or 3:
@@ -322,10 +343,17 @@ public sealed class StageWorkshop : IWorkshop
                 var x = new[] { -13, 400, 812 }[i - 1];
                 rows.Add([1, firstPattern + i, x, 0, x, 0, 1, 1, 0]);
             }
+        // It lies across the whole cave, and nobody has seen its ends.
+        var serpent = FirstOf(set, Serpent);
+        for (var half = 0; half < 2 && serpent > 0; half++)
+        {
+            var y = SerpentY + half * set[serpent].At.Height;
+            rows.Add([1, firstPattern + serpent + half, -160, y, -160, y, 5, 1, 0]);
+        }
         var count = entries[layout];
         int Index(Predicate<Picture> wanted, int nth)
         {
-            var found = Enumerable.Range(1, set.Count - 1).Where(i => wanted(set[i])).ToArray();
+            var found = Enumerable.Range(1, set.Count - 1).Where(i => set[i].Prop?.Thing != Serpent && wanted(set[i])).ToArray();
             return found.Length == 0 ? -1 : found[nth % found.Length];
         }
         var clouds = stage.Clouds && set.Any(p => p.Prop == null && p.At.Width == 300) ? Math.Min(2, count / 5) : 0;
@@ -357,12 +385,11 @@ public sealed class StageWorkshop : IWorkshop
             things.Add((BesideHero(middle - size.Width / 2, size), Backdrop.Horizon + forward, picture));
         }
         foreach (var (x, foot, picture) in things.OrderBy(t => t.Foot)) rows.Add([1, firstPattern + picture, x, foot - set[picture].At.Height, x, foot - set[picture].At.Height, 1, 1, 0]);
-        // The lower left lies behind the bar of turns. On the right they leave the corner to a button.
+        // What is next to the viewer frames the picture. Below lie the bar of turns and the buttons, so it keeps to the corner beside them.
         for (var i = 1; i < fronts; i += 2)
         {
             var picture = Index(p => p.Prop?.Front == true, i + layout);
-            var size = set[picture].At;
-            int x = 965 - size.Width, y = 656 - size.Height * 3 / 4;
+            int x = RightOfButtons, y = 640 - set[picture].At.Height * 3 / 5;
             rows.Add([-1, firstPattern + picture, x, y, x, y, 1, 1, 0]);
         }
         return rows;
@@ -375,6 +402,12 @@ public sealed class StageWorkshop : IWorkshop
         if (size.Height > small || x >= right || x + size.Width <= left) return x;
         return x + size.Width / 2 < (left + right) / 2 ? left - size.Width : right;
     }
+
+    /// <summary>Bones in two halves, the upper and the lower ribs.</summary>
+    internal const string Serpent = "serpent";
+    const int SerpentY = 338;
+
+    static int FirstOf(List<Picture> set, string thing) => set.FindIndex(p => p.Prop?.Thing == thing);
 
     static byte[] LookAt(SKBitmap sheet, List<Picture> set, List<int[]> rows)
     {
