@@ -27,6 +27,14 @@ static class Backdrop
         Ground(b, stage, seed, floor);
         if (stage.BandColors.Length > 1) Band(b, stage, seed);
         if (stage.Shafts is { } light) Shafts(b, light, seed);
+        else if (!stage.Indoors && width > Width && stage.Bottom.Green > 200)
+        {
+            // The sun breaks through the clouds, softer than through leaves.
+            using var soft = new SKPaint { Color = SKColors.White.WithAlpha(130) };
+            canvas.SaveLayer(soft);
+            Shafts(b, new SKColor(0xFF, 0xF8, 0xD8), seed);
+            canvas.Restore();
+        }
     }
 
     /// <summary>Clouds tower behind the horizon, lit by a low sun.</summary>
@@ -279,6 +287,8 @@ static class Backdrop
             {
                 var x = (i + 0.2f + 0.6f * (float)chance.NextDouble()) * b.Width / count;
                 float size = (float)chance.NextDouble(), foot = Horizon + 4 - (1 - row) * 12;
+                // Woods stand in groups with open land between them.
+                if (b.Width > Width && stage.Middle is "trees" or "pines" or "rocks") size = size * 0.7f + 0.9f * MathF.Pow((1 + MathF.Sin(x * 7 * MathF.Tau / b.Width + seed + row * 2)) / 2, 2);
                 var tone = Brush.Mix(Brush.Mix(light, dark, 0.25f + 0.5f * (float)chance.NextDouble()), stage.Bottom, row == 0 ? 0.42f : 0.12f);
                 if (row == 0 && stage.Middle is "roofs" or "masts" && i % 2 == 0) continue;
                 Around(b, () => Fringe(b, stage.Middle, x, foot, size, tone, dark));

@@ -11,6 +11,9 @@ static class Floors
 {
     const float R = 500;
 
+    /// <summary>What is so many times as tall looks as if it stood.</summary>
+    const float Upright = 2.2f;
+
     static readonly Dictionary<string, Action<Brush, SKColor[], Random>> kinds = new()
     {
         ["plaza"] = Plaza, ["wreath"] = Wreath, ["bones"] = Bones, ["stump"] = Stump, ["compass"] = Compass, ["clock"] = Clock, ["rosette"] = Rosette,
@@ -124,20 +127,25 @@ static class Floors
         b.Canvas.ClipPath(Disk(R - 50), SKClipOperation.Intersect, true);
         for (var i = 0; i < 8; i++) b.Fill(Brush.Box(-R + i * 125, -R, 126, 2 * R), i % 2 == 0 ? c[0] : Light(c[0], 0.2f));
         b.Canvas.Restore();
-        for (var i = 0; i < 900; i++)
+        // Those next to the viewer come last.
+        var places = Enumerable.Range(0, 620).Select(_ => At((float)chance.NextDouble(), R - 56 + 96 * (float)chance.NextDouble())).OrderBy(p => p.Y).ToList();
+        foreach (var p in places)
         {
-            var turn = (float)chance.NextDouble();
-            var p = At(turn, R - 62 + 100 * (float)chance.NextDouble());
-            var size = 9 + 9 * (float)chance.NextDouble();
+            var turn = (MathF.Atan2(p.Y, p.X) / MathF.Tau + 1) % 1;
+            var size = 10 + 9 * (float)chance.NextDouble();
             // Colours follow each other around.
             var petals = c[1 + (int)(turn * 12 + chance.NextDouble() * 0.7) % (c.Length - 1)];
-            b.Fill(Brush.Oval(p.X, p.Y + 9, size * 1.1f, size * 1.1f), Deep(c[0], 0.5f));
+            b.Canvas.Save();
+            b.Canvas.Translate(p.X, p.Y);
+            b.Canvas.Scale(1, Upright);
+            b.Fill(Brush.Oval(2, 7, size * 1.1f, size * 0.9f), Deep(c[0], 0.5f));
             for (var petal = 0; petal < 5; petal++)
             {
                 var q = At(petal / 5f + turn, size * 0.62f);
-                b.Fill(Brush.Oval(p.X + q.X, p.Y + q.Y, size * 0.52f, size * 0.52f), petals);
+                b.Fill(Brush.Oval(q.X, q.Y, size * 0.55f, size * 0.55f), petals);
             }
-            b.Fill(Brush.Oval(p.X, p.Y, size * 0.36f, size * 0.36f), new SKColor(0xFF, 0xD0, 0x50));
+            b.Fill(Brush.Oval(0, 0, size * 0.36f, size * 0.36f), new SKColor(0xFF, 0xD0, 0x50));
+            b.Canvas.Restore();
         }
     }
 
@@ -207,25 +215,35 @@ static class Floors
         b.Fill(Brush.Oval(-330, -110, 46, 62), c[1], Deep(c[1], 0.3f));
     }
 
-    /// <summary>One length of a backbone that goes on and on, with its ribs on this side or on that.</summary>
+    /// <summary>One bend of a backbone that goes on and on; so wide, its picture begins again. The lower half goes on where the upper one ends.</summary>
     public static void Serpent(Brush b, SKColor[] c, bool above)
     {
-        float wide = b.Width, high = b.Height, spine = above ? high : 0, way = above ? -1 : 1;
-        const int ribs = 8;
+        const int ribs = 11;
+        float wide = b.Width, middle = above ? b.Height : 0;
+        SKPoint On(float turn, float aside)
+        {
+            // Ribs stand across the bend, shorter away from the viewer.
+            float slope = 0.62f * MathF.Cos(turn * MathF.Tau), y = 27 * MathF.Sin(turn * MathF.Tau);
+            return new(turn * wide - slope * aside + 0.004f * aside * aside, middle + y + aside * (aside < 0 ? 0.84f : 1));
+        }
         for (var pass = 0; pass < 2; pass++)
         {
             b.Canvas.Save();
-            if (pass == 0) b.Canvas.Translate(3, 5);
-            for (var i = -2; i <= ribs + 1; i++)
+            if (pass == 0) b.Canvas.Translate(3, 7);
+            for (var i = -3; i <= ribs + 3; i++)
             {
-                var x = i * wide / ribs;
-                using var rib = new SKPath();
-                rib.MoveTo(x, spine);
-                rib.QuadTo(x + 4, spine + way * high * 0.6f, x + 34, spine + way * (high - 9));
-                b.Stroke(rib, pass == 0 ? c[1] : c[0], pass == 0 ? 10 : 8);
-                if (pass == 1) b.Stroke(rib, Light(c[0], 0.3f), 3);
-                b.Fill(Brush.Oval(x + 4, spine, 19, 15), pass == 0 ? c[1] : c[0]);
-                if (pass == 1) b.Fill(Brush.Oval(x + 2, spine - 4, 12, 7), Light(c[0], 0.35f));
+                var turn = i / (float)ribs;
+                foreach (var side in (float[])[-1, 1])
+                {
+                    using var rib = new SKPath();
+                    rib.MoveTo(On(turn, 0));
+                    rib.QuadTo(On(turn - 0.012f, side * 34), On(turn + 0.03f, side * 56));
+                    b.Stroke(rib, pass == 0 ? c[1].WithAlpha(150) : Brush.Mix(c[0], c[1], 0.22f), 7);
+                    if (pass == 1) b.Stroke(rib, Light(c[0], 0.2f), 3);
+                }
+                var joint = On(turn, 0);
+                b.Fill(Brush.Oval(joint.X, joint.Y, 19, 13), pass == 0 ? c[1].WithAlpha(150) : c[0], pass == 0 ? c[1].WithAlpha(150) : Brush.Mix(c[0], c[1], 0.4f));
+                if (pass == 1) b.Fill(Brush.Oval(joint.X - 2, joint.Y - 4, 11, 5), Light(c[0], 0.4f));
             }
             b.Canvas.Restore();
         }
@@ -377,7 +395,7 @@ static class Floors
             using var gleam = Brush.Shape(x, -R, x + 70 + i % 2 * 50, -R, x - 210 + i % 2 * 50, R, x - 280, R);
             b.Fill(gleam, SKColors.White.WithAlpha(52));
         }
-        Cracks(b, SKColors.White.WithAlpha(220), 7, chance, 7);
+        Cracks(b, SKColors.White.WithAlpha(200), 5, chance, 6);
         b.Canvas.Restore();
         b.Stroke(ice, SKColors.White.WithAlpha(200), 9);
     }
@@ -417,7 +435,11 @@ static class Floors
         b.Fill(Brush.Oval(-284, -40, 22, 32), Brush.Night);
         using var gill = new SKPath();
         gill.AddArc(SKRect.Create(-270, -90, 90, 190), -70, 140);
-        b.Stroke(gill, belly, 9);
+        b.Stroke(gill, belly, 12);
+        using var mouth = new SKPath();
+        mouth.MoveTo(-398, 20);
+        mouth.QuadTo(-350, 60, -300, 52);
+        b.Stroke(mouth, Deep(back, 0.35f), 10);
     }
 
     static void Flake(Brush b, SKColor[] c, Random chance)
@@ -654,6 +676,7 @@ static class Floors
                 {
                     b.Canvas.Save();
                     b.Canvas.Translate(p.X, p.Y);
+                    b.Canvas.Scale(1, Upright * 0.8f);
                     using var petal = Petal((i + row * 0.5f) / 9, 0, size * (row == 0 ? 1.3f : 0.9f), 0.08f);
                     b.Fill(petal, row == 0 ? c[3] : Light(c[3], 0.5f));
                     b.Canvas.Restore();
@@ -864,6 +887,8 @@ static class Floors
     /// <summary>Laid of shells by whoever was here before.</summary>
     static void Turtle(Brush b, SKColor[] c, Random chance)
     {
+        b.Canvas.Translate(40, 0);
+        b.Canvas.Scale(0.88f, 1);
         foreach (var (x, y, turn, wide, high) in ((float, float, float, float, float)[])[(-290, -270, 40, 210, 84), (-290, 270, -40, 210, 84), (270, -240, -36, 150, 66), (270, 240, 36, 150, 66), (-440, 0, 0, 120, 92), (400, 0, 0, 80, 26)])
         {
             b.Canvas.Save();
