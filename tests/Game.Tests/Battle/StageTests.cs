@@ -33,6 +33,32 @@ public class StageTests
         Assert.Equal((RedCave, RedCave, Summit, Summit), (at("cave.a.exit"), at("cave.c.exit"), at("cave.a"), at("cave.d.exit")));
     }
 
+    /// <summary>Only those of the cave have places where they touch.</summary>
+    [Fact]
+    public void Pictures_of_a_place_show_nothing_of_each_other()
+    {
+        const int cave = 5;
+        using var game = new Game();
+        var system = game.System;
+        short[][] places =
+        [
+            system.btbg00_ptn, system.btbg01_ptn, system.btbg02_ptn, system.btbg03_ptn, system.btbg04_ptn, [], system.btbg06_ptn, system.btbg07_ptn,
+            system.btbg08_ptn, system.btbg09_ptn, system.btbg10_ptn, system.btbg11_ptn, system.btbg12_ptn, system.btbg13_ptn, system.btbg14_ptn, system.btbg15_ptn,
+            [], .. system.btbg_later_ptn,
+        ];
+        for (var place = 0; place < places.Length; place++)
+        {
+            var pictures = places[place].Chunk(4).ToArray();
+            Assert.True(pictures.Length > 0 || place is cave or cave + 11, $"place {place} has no pictures");
+            for (var a = 0; a < pictures.Length; a++)
+                for (var b = 0; b < a; b++)
+                {
+                    var (one, other) = (pictures[a], pictures[b]);
+                    Assert.True(one[0] >= other[0] + other[2] || other[0] >= one[0] + one[2] || one[1] >= other[1] + other[3] || other[1] >= one[1] + one[3], $"place {place}: {a} lies on {b}");
+                }
+        }
+    }
+
     /// <summary>However wide they are and however narrow the window, while orders are chosen.</summary>
     [Theory]
     [InlineData(960)]

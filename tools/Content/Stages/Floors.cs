@@ -218,6 +218,8 @@ static class Floors
     /// <summary>One bend of a backbone that goes on and on; so wide, its picture begins again. The lower half goes on where the upper one ends.</summary>
     public static void Serpent(Brush b, SKColor[] c, bool above)
     {
+        const int others = 8, below = 30;
+        if (!above) b.Canvas.ClipRect(new SKRect(b.Width - others, below, b.Width, b.Height), SKClipOperation.Difference);
         const int ribs = 11;
         float wide = b.Width, middle = above ? b.Height : 0;
         SKPoint On(float turn, float aside)
@@ -232,7 +234,8 @@ static class Floors
             if (pass == 0) b.Canvas.Translate(3, 7);
             for (var i = -3; i <= ribs + 3; i++)
             {
-                var turn = i / (float)ribs;
+                // None runs through the edge, where another picture of the sheet begins.
+                var turn = i / (float)ribs - 0.016f;
                 foreach (var side in (float[])[-1, 1])
                 {
                     using var rib = new SKPath();

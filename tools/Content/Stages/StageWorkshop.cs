@@ -146,9 +146,13 @@ public sealed class StageWorkshop : IWorkshop
                 {
                     // Some of the cave's places overlap; what is small keeps to the left.
                     var free = number == caveStage ? set.Where(p => p.At.Left > at.Left && p.At.IntersectsWith(at)).Select(p => p.At.Left - at.Left).Append(at.Width).Min() : at.Width;
+                    // The serpent's lower half reaches a little into the next place, whose picture keeps off it.
+                    var left = set.Where(p => p.Prop?.Thing == Serpent && p.At.Left < at.Left && p.At.IntersectsWith(at)).Select(p => p.At.Right - at.Left).Append(0).Max();
                     // In the distance things stand before a wall or a hedge, on which their shadow would be a stain.
                     var ground = prop.Front || mirrored ? 0 : Math.Min(9, at.Height / 10);
-                    using var thing = StageProps.Paint(prop.Thing, prop.Traits, free, at.Height - ground);
+                    using var thing = StageProps.Paint(prop.Thing, prop.Traits, free - left, at.Height - ground);
+                    own.ClipRect(new SKRect(left, 0, at.Width, at.Height));
+                    own.Translate(left, 0);
                     if (mirrored) own.Scale(-1, 1, at.Width / 2f, 0);
                     if (ground > 0) Shadow(new Brush(own, at.Width, at.Height), thing, ground);
                     using var soft = SKImageFilter.CreateBlur(2.2f, 2.2f);
