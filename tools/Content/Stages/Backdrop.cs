@@ -236,7 +236,7 @@ static class Backdrop
         {
             var x = i * Width / 8f + Width / 16f;
             b.Fill(Brush.Box(x - Width / 16f - 1, wall + 4, 2, Horizon - wall), Brush.Mix(dark, SKColors.Black, 0.2f).WithAlpha(120));
-            if (i == 5) Gate(b, x, dark);
+            if (i % 8 == 5) Gate(b, x, dark);
             else Sunflower(b, x, wall + 23, cloths[0]);
         }
     }
