@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Reflection;
 using System.Runtime.InteropServices;
 using SkiaSharp;
@@ -61,7 +62,7 @@ public sealed class GroundPictures
         foreach (var laid in map.Laid)
             if ((map.Spots.GetValueOrDefault(laid.Spot) ?? map.Unnamed(laid.Spot).FirstOrDefault()) is { } spot)
             {
-                Lay(laid.Recipe, laid.Traits, 0, spot.X + 0.5f + laid.X, spot.Y + 0.5f + laid.Y);
+                LayDown(laid, spot.X + 0.5f + laid.X, spot.Y + 0.5f + laid.Y);
                 signs.Add((laid.Recipe, (int)(spot.X + laid.X), (int)(spot.Y + laid.Y)));
             }
             else problems.Add(map.File, laid.Line, $"no spot and no thing is called {laid.Spot}");
@@ -89,6 +90,47 @@ public sealed class GroundPictures
             Lay(picture, flat, patch.MidX, patch.MidY, area);
         }
     }
+
+    /// <summary>
+    /// Stone fits into one paving. Where it would lie across the edge of a way, or on bare earth, people have paved a round place for it, in the
+    /// stone of that way: else the edge runs on below it, and it looks like a sticker.
+    /// </summary>
+    void LayDown(Laid laid, float x, float y)
+    {
+        var flat = recipes[laid.Recipe](new Traits(laid.Traits));
+        var isOutside = Sky.Of(map.Areas.First(a => a.Has((int)x, (int)y)), built.Set).OffPath > 0;
+        if (isOutside && flat.Stone > 0 && Grounds(x, y, flat.Stone) is var grounds && (grounds.Count > 1 && grounds.Exists(IsWay) || flat.Grain > 0 && !IsPaved(grounds[0])))
+        {
+            var place = Places.Round(flat.Stone, Tone(grounds.FirstOrDefault(IsPaved) ?? grounds.FirstOrDefault(IsWay)), flat.Grain == 0);
+            using var paved = Paint(place, (uint)(x * 7 + y));
+            Lay(paved, place, x, y);
+            flat = flat with { Grain = 0, Firm = 1 };
+        }
+        using var picture = Paint(flat, 0);
+        Lay(picture, flat, x, y);
+    }
+
+    static bool IsWay(Ground ground) => IsPaved(ground) || ground.Paint == "earth";
+
+    static bool IsPaved(Ground ground) => ground.Paint is "cobble" or "slabs";
+
+    static SKColor Tone(Ground? ground)
+    {
+        if (ground == null) return new SKColor(0xD8, 0xD0, 0xC4);
+        var color = (ground.Colors[0] + ground.Colors[1]) / 2 * 255;
+        return new((byte)color.X, (byte)color.Y, (byte)color.Z);
+    }
+
+    /// <summary>The grounds below a round thing, the widest first.</summary>
+    List<Ground> Grounds(float x, float y, float radius) =>
+        [.. from i in Enumerable.Range((int)(x - radius), (int)(2 * radius) + 2)
+            from j in Enumerable.Range((int)(y - radius), (int)(2 * radius) + 2)
+            let away = new Vector2(i + 0.5f - x, (j + 0.5f - y) / Flat.Slant)
+            let at = Once(i, j)
+            where away.Length() < radius + 0.4f && at.X >= 0 && at.Y >= 0 && at.X < map.Width && at.Y < map.Height && cells[at.X, at.Y] is { Empty: false, Wall: null }
+            group at by cells[at.X, at.Y].Own into same
+            orderby same.Count() descending, same.Key
+            select built.Set.Grounds[same.Key]];
 
     /// <summary>Whoever has his place off the roads has come there from the nearest one, day after day, and his feet have left a way.</summary>
     void WalkTo(Spot spot, int ground, string[] traits)
@@ -142,7 +184,7 @@ public sealed class GroundPictures
             && !painted.ContainsKey(Once(x, y)) && !places.Contains((x, y));
         bool stands(int x, int y) => cells[x, y].Under.Exists(piece => piece != MapComposer.WallShade);
         var open = (from x in Enumerable.Range(area.X, turn) from y in Enumerable.Range(area.Y, fall) where suits(x, y) && !stands(x, y) select (X: x, Y: y)).ToList();
-        var far = MathF.Sqrt(strewn.Every) * 0.75f;
+        var far = MathF.Max(MathF.Sqrt(strewn.Every) * 0.75f, flat.Apart);
         var lying = new List<(int X, int Y)>();
         foreach (var (x, y) in open.OrderBy(c => Chance(c.X, c.Y, salt)))
         {
@@ -194,7 +236,7 @@ public sealed class GroundPictures
         if (cell.Empty || cell.Front != null || cell.Wall != null != flat.IsBeyond) return false;
         // What is let into stone ends where a pool or a carpet begins, and on a floor that moves lies nothing but its frame.
         var ground = built.Set.Grounds[cell.Own];
-        return flat.IsBeyond || !ground.Hidden && (flat.Grain == 0 || ground.Paint is not ("water" or "carpet")) && (isItsOwn || !ground.Moves);
+        return flat.IsBeyond || !ground.Hidden && (flat.Grain == 0 && flat.Stone == 0 || ground.Paint is not ("water" or "carpet")) && (isItsOwn || !ground.Moves);
     }
 
     /// <summary>The cells on which a map has laid pictures of its own.</summary>

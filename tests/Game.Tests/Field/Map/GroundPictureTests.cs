@@ -20,7 +20,7 @@ public sealed class GroundPictureTests : IDisposable
         File.WriteAllText(Path.Combine(folder, "content", "tiles", "t.tiles"), $"""
             maps 14
             ground grass meadow rank=1 #86C665 #74B957 #66AB4D #4E9140 #F7F2B0 #F3A8C0 #4C8A3E
-            ground road earth rank=3 #DDC08A #CBA970 #A98250
+            ground road cobble rank=3 #DDC08A #CBA970 #A98250
             ground top plain reach=1 #000000 #000000
             wall stone masonry top=top #C2B4A4 #A8998A #7A6C62 #D5C8B8
             thing pillar pillar
@@ -44,7 +44,8 @@ public sealed class GroundPictureTests : IDisposable
     [Fact]
     public void A_sign_lies_where_it_was_laid_and_ends_at_walls()
     {
-        var covered = Covered("............\n............\n.....S......\n............\n............\n############\n############\n############", "lay sunflower start 2,2.5 radius=1");
+        const string road = ",,,,,,,,,,,,";
+        var covered = Covered($"{road}\n{road}\n,,,,,S,,,,,,\n{road}\n{road}\n############\n############\n############", "lay sunflower start 2,2.5 radius=1");
         Assert.Empty(problems.Lines);
         Assert.Equal(["............", "............", "............", "............", "......###...", "............", "............", "............"], covered);
     }
@@ -57,6 +58,18 @@ public sealed class GroundPictureTests : IDisposable
         var covered = Covered("........\n........\n........\n........", "put S 63,24\nlay sunflower start 0.5,0", area: " scale=8 round");
         Assert.Empty(problems.Lines);
         Assert.Contains(covered, row => row[round - 1] == '#' && row[0] == '#' && row[round] == '#');
+    }
+
+    /// <summary>Else the edge of the way runs on below the stone.</summary>
+    [Theory]
+    [InlineData(',', false)]
+    [InlineData('.', true)]
+    public void Stone_across_the_edge_of_a_way_has_a_paving_around_it(char beside, bool isPaved)
+    {
+        var row = new string(',', 7) + new string(beside, 7);
+        var covered = Covered(string.Join('\n', Enumerable.Repeat(row, 8).Prepend(",,,,,,S" + row[7..])), "lay sunflower start 0,4 radius=1");
+        Assert.Empty(problems.Lines);
+        Assert.Equal(isPaved ? 5 : 3, covered[4].Count(c => c == '#'));
     }
 
     /// <summary>A puddle across the rim of a road would hang in the air, and one below somebody's feet would look like his fault.</summary>
@@ -76,7 +89,7 @@ public sealed class GroundPictureTests : IDisposable
     public void What_is_let_into_stone_leaves_belts_and_carpets_free_and_what_lies_beyond_leaves_the_floor()
     {
         const string rules = "ground belt belt-right reach=1 #808080 #707070 #606060 #505050\nground rug carpet reach=1 #FF0000 #FFFF00 #800000\nkey b belt\nkey r rug", plan = "............\n......b.....\n.....Srr....\n......b.....\n............";
-        var covered = Covered(plan, "lay sunflower start 1,0 radius=1.9", rules);
+        var covered = Covered(plan, "lay sunflower start 1,0 radius=1.9", rules, area: " sky=room");
         Assert.Empty(problems.Lines);
         Assert.Equal(["............", "....##.##...", "....##..#...", "....##.##...", "............"], covered);
         covered = Covered("######......\n######......\n######......\n######S.....\n######......\n######......\n######......", "lay cappedmoon start -2,0 radius=1.6", rules);

@@ -89,31 +89,70 @@ static class Drifts
         }
     }) { Loose = true };
 
-    /// <summary>Rain that has stayed, with the sky in it.</summary>
-    public static Flat Puddle(Traits t) => new(2.6f, 1.5f, b =>
+    /// <summary>Rain that has stayed, and the sky and the trees behind it, upside down. Two in one view are enough: more look copied.</summary>
+    public static Flat Puddle(Traits t) => new(4, 2, b =>
     {
-        SKColor sky = Color(t, "sky", "#8FC4EC"), cloud = Color(t, "cloud", "#FFFFFF"), wet = Color(t, "wet", "#7A5A3C");
-        float wide = b.Between(0.8f, 1.05f), high = b.Between(0.36f, 0.48f);
-        using var shore = new SKPath();
-        const int points = 28;
-        float a = b.Chance() * MathF.Tau, c = b.Chance() * MathF.Tau;
-        for (var i = 0; i < points; i++)
+        SKColor sky = Color(t, "sky", "#8FC4EC"), wet = Color(t, "wet", "#7A5A3C"), tree = Color(t, "tree", "#2E5A50");
+        // Water runs together from two or three hollows.
+        using var water = new SKPath();
+        water.AddOval(new SKRect(-0.85f, -0.42f, 0.75f, 0.4f));
+        float x = 0, y = 0;
+        for (var i = b.Chance() < 0.4f ? 1 : 2; i > 0; i--)
         {
-            var turn = i * MathF.Tau / points;
-            var r = 1 + 0.14f * MathF.Sin(2 * turn + a) + 0.09f * MathF.Sin(3 * turn + c);
-            if (i == 0) shore.MoveTo(MathF.Cos(turn) * r * wide, MathF.Sin(turn) * r * high);
-            else shore.LineTo(MathF.Cos(turn) * r * wide, MathF.Sin(turn) * r * high);
+            x = (i == 1 ? 1 : -1) * b.Between(0.55f, 1);
+            y = b.Between(-0.3f, 0.34f);
+            float wide = b.Between(0.32f, 0.62f), high = wide * b.Between(0.42f, 0.58f);
+            using var more = new SKPath();
+            more.AddOval(new SKRect(x - wide, y - high, x + wide, y + high));
+            using var neck = FlatBrush.Shape((0, -0.3f), (x, y - high * 0.8f), (x, y + high * 0.8f), (0, 0.3f));
+            more.AddPath(neck);
+            using var both = water.Op(more, SKPathOp.Union);
+            water.Reset();
+            water.AddPath(both);
         }
-        shore.Close();
-        b.Line(shore, wet.WithAlpha(60), 0.2f);
-        b.Line(shore, wet.WithAlpha(120), 0.08f);
-        b.Fill(shore, sky);
+        // Mud has no corners.
+        using var shore = new SKPath();
+        using (var measure = new SKPathMeasure(water, true))
+        {
+            const int points = 22;
+            for (var i = 0; i <= points; i++)
+            {
+                measure.GetPosition(i % points * measure.Length / points, out var from);
+                measure.GetPosition((i + 0.5f) % points * measure.Length / points, out var to);
+                if (i == 0) shore.MoveTo(to);
+                else shore.QuadTo(from, to);
+            }
+            shore.Close();
+        }
+        foreach (var (far, soft, alpha) in ((float, float, byte)[])[(0.34f, 0.11f, 70), (0.14f, 0.05f, 120)])
+        {
+            using var mud = new SKPaint { Color = wet.WithAlpha(alpha), IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = far, StrokeJoin = SKStrokeJoin.Round, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, soft) };
+            b.Canvas.DrawPath(shore, mud);
+        }
+        var lies = shore.TightBounds;
         b.Canvas.Save();
         b.Canvas.ClipPath(shore, antialias: true);
-        b.Spot(-wide * 0.2f, -high * 0.9f, wide * 1.3f, high * 0.8f, FlatBrush.Toned(sky, 0.62f).WithAlpha(150), 0.2f);
-        for (var i = 0; i < 4; i++) b.Spot(wide * (0.05f + 0.2f * i - 0.2f), high * (0.15f + 0.12f * (i % 2)), wide * 0.24f, high * 0.26f, cloud.WithAlpha(190), 0.55f);
+        using (var depth = SKShader.CreateLinearGradient(new(0, lies.Top), new(0, lies.Bottom), [FlatBrush.Toned(sky, 0.74f), sky, FlatBrush.Toned(sky, 1.22f)], SKShaderTileMode.Clamp))
+        using (var paint = new SKPaint { Shader = depth }) b.Canvas.DrawRect(lies, paint);
+        for (var i = 0; i < 3; i++) b.Spot(b.Between(lies.Left, lies.Right), b.Between(lies.MidY, lies.Bottom), 0.5f, 0.09f, SKColors.White.WithAlpha(130), 0.2f);
+        // The wood on the far side hangs from its rim, with a gap in which one sees far.
+        using var wood = new SKPath();
+        float gap = b.Between(lies.Left + 0.3f, lies.Right - 0.3f), rim = lies.Top + lies.Height * 0.06f;
+        for (var at = lies.Left - 0.1f; at < lies.Right + 0.2f; at += b.Between(0.13f, 0.24f))
+        {
+            if (MathF.Abs(at - gap) < 0.24f) continue;
+            float r = b.Between(0.12f, 0.2f), deep = lies.Height * b.Between(0.02f, 0.2f);
+            wood.AddOval(new SKRect(at - r, rim - r, at + r, rim + r * 0.8f + deep));
+        }
+        using (var dim = new SKPaint { Color = tree.WithAlpha(165), IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 0.025f) })
+        {
+            using var one = wood.Simplify();
+            b.Canvas.DrawPath(one, dim);
+        }
+        b.Canvas.Translate(0, 0.05f);
+        b.Line(shore, FlatBrush.Toned(wet, 0.6f).WithAlpha(110), 0.07f);
         b.Canvas.Restore();
-    });
+    }) { Apart = 14 };
 
     /// <summary>Shells and a starfish where the tide left them.</summary>
     public static Flat Shells(Traits t) => new(2, 1.4f, b =>
@@ -186,18 +225,4 @@ static class Drifts
             b.Canvas.Restore();
         }
     });
-
-    /// <summary>Sun that falls between leaves.</summary>
-    public static Flat Sunspots(Traits t) => new(t.Size("wide", 4), t.Size("wide", 4) * 0.6f, b =>
-    {
-        var sun = Color(t, "color", "#FFF3B0");
-        var half = t.Size("wide", 4) * 0.42f;
-        b.Spot(0, 0, half, half * 0.55f, sun.WithAlpha(50), 0.1f);
-        for (var i = half * half * 5; i > 0; i--)
-        {
-            var (x, y) = Near(b, half, half * 0.52f);
-            var r = b.Between(0.1f, 0.36f);
-            b.Spot(x, y, r, r * 0.66f, sun.WithAlpha((byte)b.Between(60, 130)), 0.66f);
-        }
-    }) { Loose = true };
 }

@@ -19,6 +19,12 @@ public sealed record Flat(float Wide, float High, Action<FlatBrush> Draw)
     /// <summary>Whether it lies where nobody walks, around the rooms, and not on their floors.</summary>
     public bool IsBeyond { get; init; }
 
+    /// <summary>Radius of a round thing of stone, which needs a paving around it.</summary>
+    public float Stone { get; init; }
+
+    /// <summary>How many cells lie at least between two of its kind that lie about by chance.</summary>
+    public float Apart { get; init; }
+
     /// <summary>How firmly its colours cover those of the ground.</summary>
     public float Firm { get; init; } = 1;
 

@@ -109,7 +109,7 @@ static class GroundFigures
                 Stones(b, path.ToString(), 0.23f, 0.1f, ring == 0 ? one : heart, ring == 0 ? other : FlatBrush.Toned(heart, 1.2f), edge);
             }
             Stones(b, "M0,0 L0,0.01", 1, r * 0.1f, heart, other, edge);
-        });
+        }) { Stone = r };
     }
 
     /// <summary>Two fish that follow each other, one of coral and one of teal.</summary>
@@ -258,7 +258,7 @@ static class GroundFigures
             if (t.Text("glow", "") is { Length: > 0 } glow) b.Spot(0, 0, r * 1.1f, r * 1.1f, SKColor.Parse(glow).WithAlpha(70), 0.1f);
             Stones(b, path.ToString(), 0.27f, 0.105f, one, other, edge);
             Stones(b, "M0,0 L0,0.01", 1, 0.17f, Color(t, "heart", "#F0C060"), other, edge);
-        });
+        }) { Stone = r };
     }
 
     /// <summary>A whirl in which the wind has turned the leaves, until it went on.</summary>
@@ -331,7 +331,7 @@ static class GroundFigures
                 grain.AddCircle(x, y, b.Between(0.02f, 0.045f));
                 b.Fill(grain, colors[(int)(b.Chance() * 5)].WithAlpha(200));
             }
-        }) { Grain = 0.5f };
+        }) { Grain = 0.5f, Stone = r };
     }
 
     /// <summary>Solmarea: somebody large passes below the waves.</summary>

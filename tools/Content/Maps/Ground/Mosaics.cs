@@ -15,7 +15,7 @@ static class Mosaics
         {
             b.Canvas.Scale(1, Flat.Slant);
             draw(b, r);
-        }) { Grain = 0.9f, Firm = t.Size("firm", 0.9f) };
+        }) { Grain = 0.9f, Firm = t.Size("firm", 0.94f), Stone = r };
     }
 
     /// <summary>Stones side by side around the middle, in colours that take turns.</summary>
