@@ -223,13 +223,17 @@ public sealed class GroundPictures
     {
         int left = (int)MathF.Round(x * Cell - whole.Width / 2f), top = (int)MathF.Round(y * Cell - whole.Height / 2f);
         var area = within ?? map.Areas.First(a => a.Has((int)x, (int)y));
+        var floats = IsWater(cells[(int)x, (int)y]);
         for (var row = (int)MathF.Floor(top / (float)Cell); row * Cell < top + whole.Height; row++)
             for (var column = (int)MathF.Floor(left / (float)Cell); column * Cell < left + whole.Width; column++)
             {
                 var at = Once(column, row);
-                if (area.Has(at.X, at.Y) && Bears(cells[at.X, at.Y], flat, within != null)) LayInCell(whole, flat, at, left - column * Cell, top - row * Cell);
+                if (area.Has(at.X, at.Y) && Bears(cells[at.X, at.Y], flat, within != null) && (floats || !IsWater(cells[at.X, at.Y]))) LayInCell(whole, flat, at, left - column * Cell, top - row * Cell);
             }
     }
+
+    /// <summary>A whale swims wherever its sea goes, but fields end at the shore.</summary>
+    bool IsWater(MapCell cell) => !cell.Empty && built.Set.Grounds[cell.Own].Paint == "water";
 
     bool Bears(MapCell cell, Flat flat, bool isItsOwn)
     {

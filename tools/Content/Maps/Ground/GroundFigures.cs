@@ -197,39 +197,6 @@ static class GroundFigures
         }
     });
 
-    /// <summary>A ring of mushrooms, in which the grass is darker.</summary>
-    public static Flat Fairyring(Traits t)
-    {
-        var r = t.Size("radius", 1.8f);
-        return new(2 * r + 0.8f, (2 * r + 0.8f) * Flat.Slant, b =>
-        {
-            SKColor cap = Color(t, "cap", "#E0503E"), dots = Color(t, "dots", "#FFF6E6"), green = Color(t, "green", "#2F7A34");
-            for (var i = 0; i < 26; i++)
-            {
-                var (x, y) = FlatBrush.Round(i / 26f, r);
-                b.Spot(x, y * Flat.Slant, 0.42f, 0.3f, green.WithAlpha(90), 0.3f);
-            }
-            var caps = Enumerable.Range(0, 17).Select(i => FlatBrush.Round((i + b.Between(-0.2f, 0.2f)) / 17, r * b.Between(0.95f, 1.05f))).OrderBy(p => p.Y).ToList();
-            foreach (var (x, flatY) in caps)
-            {
-                float y = flatY * Flat.Slant, s = b.Between(0.1f, 0.17f);
-                b.Spot(x + s * 0.5f, y + s * 0.9f, s * 1.5f, s * 0.7f, new SKColor(0x18, 0x28, 0x28, 0x80), 0.4f);
-                using var stem = FlatBrush.Shape((x - s * 0.3f, y), (x + s * 0.3f, y), (x + s * 0.36f, y + s), (x - s * 0.36f, y + s));
-                b.Fill(stem, dots);
-                using var hat = new SKPath();
-                hat.AddOval(new SKRect(x - s, y - s * 0.85f, x + s, y + s * 0.4f));
-                b.Line(hat, FlatBrush.Toned(cap, 0.5f), 0.025f);
-                b.Fill(hat, cap);
-                foreach (var (u, v) in ((float, float)[])[(-0.45f, -0.25f), (0.2f, -0.5f), (0.5f, -0.05f)])
-                {
-                    using var dot = new SKPath();
-                    dot.AddCircle(x + u * s, y + v * s, s * 0.17f);
-                    b.Fill(dot, dots);
-                }
-            }
-        });
-    }
-
     /// <summary>A crescent of pale stones.</summary>
     public static Flat Stonemoon(Traits t) => new(4.6f, 4, b =>
     {
@@ -386,7 +353,7 @@ static class GroundFigures
     }
 
     /// <summary>Fields as one sees them from a hill: strips in the colours of what grows there, with hedges between them.</summary>
-    public static Flat Farmland(Traits t) => new(6.4f, 3.8f, b =>
+    public static Flat Farmland(Traits t) => new(8.4f, 3.8f, b =>
     {
         SKColor[] colors = [Color(t, "one", "#E8D06A"), Color(t, "two", "#A8CC5A"), Color(t, "three", "#C89A60"), Color(t, "four", "#6FB050"), Color(t, "five", "#F0E08C")];
         SKColor hedge = Color(t, "hedge", "#3F7A3A");
