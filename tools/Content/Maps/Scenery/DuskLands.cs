@@ -216,18 +216,34 @@ static class DuskLands
     {
         var f = new Figure();
         const string shade = "#4E3A56";
-        void Person(float x, float size)
+        // Somebody in a coat, hands on the hips: head, hair, arms and legs tell whose shadow it is.
+        void Person(float x, float size, float wide = 1)
         {
-            f.Body(0.1f);
-            f.Ball(new(x, 0.01f, -0.2f - size), new Vector3(0.16f, 0.012f, 0.17f), shade);
-            f.Box(new(x, 0.01f, -0.1f - size / 2), new(0.15f, 0.01f, size / 2 - 0.08f), 0.01f, shade);
+            f.Body(0.03f);
+            void Spot(float aside, float z, float half, float length, float turn)
+            {
+                f.At(new(x + aside * wide, 0.01f, z), turnY: turn).Ball(Vector3.Zero, new Vector3(half * wide, 0.012f, length), shade);
+                f.Back();
+            }
+            void Part(float aside, float up, float half, float length, float turn = 0) => Spot(aside, -0.1f - size * up, half, size * length, turn);
+            Part(0, 0.72f, 0.15f, 0.17f);
+            Part(0, 0.47f, 0.2f, 0.2f);
+            foreach (var side in new[] { -1, 1 })
+            {
+                Part(side * 0.1f, 0.17f, 0.06f, 0.18f);
+                Part(side * 0.25f, 0.72f, 0.05f, 0.11f, side * 38);
+                Part(side * 0.26f, 0.58f, 0.045f, 0.1f, side * -42);
+            }
+            var head = -0.1f - size * 0.88f - 0.12f;
+            Spot(0, head, 0.17f, 0.15f, 0);
+            foreach (var tuft in new[] { -1, 0, 1 }) Spot(tuft * 0.12f, head - 0.13f + Math.Abs(tuft) * 0.05f, 0.035f, 0.1f, tuft * -40);
         }
         switch (t.Text("of", "tall"))
         {
             case "small": Person(0, 0.7f); break;
             case "two":
-                Person(-0.24f, 1.5f);
-                Person(0.26f, 0.8f);
+                Person(-0.24f, 1.5f, 0.6f);
+                Person(0.26f, 0.8f, 0.6f);
                 // hand in hand
                 f.Body().Stick(new(-0.14f, 0.01f, -0.94f), new(0.02f, 0.01f, -0.52f), 0.05f, 0.045f, shade);
                 f.Body().Stick(new(0.16f, 0.01f, -0.7f), new(0.02f, 0.01f, -0.52f), 0.05f, 0.045f, shade);
