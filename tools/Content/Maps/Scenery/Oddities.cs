@@ -118,6 +118,6 @@ static class Oddities
         f.Body().Ball(new(-0.94f, 1.72f, -0.5f), new Vector3(0.2f, 0.22f, 0.2f), "#FFF0B0", Finish.Glow);
         f.Back();
         f.Enlarge(0, Vector3.Zero, 0.9f);
-        return new Thing(f, ["O__", "OOO", "#A#"], 44, 1.3f, 30, 0.36f);
+        return new Thing(f, ["OO_", "OOO", "#A#"], 44, 1.3f, 30, 0.36f);
     }
 }
