@@ -132,7 +132,7 @@ public sealed class GroundPictures
             orderby same.Count() descending, same.Key
             select built.Set.Grounds[same.Key]];
 
-    /// <summary>Whoever has his place off the roads has come there from the nearest one, day after day, and his feet have left a way.</summary>
+    /// <summary>Whoever has his place off the roads has come there from the nearest one, day after day: over stones that he has laid, or one sees his steps.</summary>
     void WalkTo(Spot spot, int ground, string[] traits)
     {
         const int farthest = 9;

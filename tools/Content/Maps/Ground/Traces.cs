@@ -118,7 +118,7 @@ static class Traces
         }
     }
 
-    /// <summary>The way on which somebody walks every day: prints with of=, else worn grass. Points are cells around the middle.</summary>
+    /// <summary>The way on which somebody walks every day: prints with of=, else stones. Points are cells around the middle.</summary>
     internal static Flat Walked(Traits t, float wide, float high, IReadOnlyList<(float X, float Y)> points) => new(wide, high, b =>
     {
         using var way = new SKPath();
@@ -132,20 +132,19 @@ static class Traces
             Steps(b, t, way);
             return;
         }
-        var earth = Color(t, "color", "#C8A870");
+        // On grass somebody has laid stones from step to step: worn earth looked like dirt on the picture.
+        var stone = Color(t, "color", "#C8A870");
         using var measure = new SKPathMeasure(way);
-        for (var at = 0f; at < measure.Length; at += 0.11f)
+        for (var (at, side) = (0.35f, 1); at < measure.Length - 0.2f; at += b.Between(0.48f, 0.58f), side = -side)
         {
             measure.GetPosition(at, out var p);
-            var end = Math.Clamp((measure.Length - at) / 1.2f, 0.35f, 1);
-            b.Spot(p.X + b.Between(-0.09f, 0.09f), p.Y + b.Between(-0.07f, 0.07f), b.Between(0.3f, 0.44f), b.Between(0.2f, 0.3f), earth.WithAlpha((byte)(92 * end)), 0.45f);
-        }
-        for (var at = 0f; at < measure.Length; at += 0.2f)
-        {
-            measure.GetPosition(at, out var p);
-            using var crumb = new SKPath();
-            crumb.AddCircle(p.X + b.Between(-0.3f, 0.3f), p.Y + b.Between(-0.2f, 0.2f), b.Between(0.015f, 0.03f));
-            b.Fill(crumb, FlatBrush.Toned(earth, b.Between(0.7f, 1.15f)).WithAlpha(190));
+            float x = p.X + side * b.Between(0.02f, 0.1f), y = p.Y + side * b.Between(0, 0.05f), half = b.Between(0.17f, 0.22f), high = half * 0.66f;
+            b.Spot(x + 0.02f, y + 0.05f, half * 1.25f, high * 1.3f, new SKColor(0x20, 0x30, 0x28, 0x70), 0.3f);
+            using SKPath edge = new(), top = new();
+            edge.AddOval(new SKRect(x - half, y - high + 0.035f, x + half, y + high + 0.035f));
+            top.AddOval(new SKRect(x - half, y - high, x + half, y + high));
+            b.Fill(edge, FlatBrush.Toned(stone, 0.55f));
+            b.Fill(top, FlatBrush.Toned(stone, b.Between(0.94f, 1.08f)));
         }
     });
 
