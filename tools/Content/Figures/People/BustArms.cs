@@ -47,8 +47,8 @@ public sealed partial class Person
         var r = body.ArmRadius;
         Vector3 arm = Vector3.Normalize(elbow - shoulder), forearm = Vector3.Normalize(wrist - elbow);
         float upper = (elbow - shoulder).Length(), lower = (wrist - elbow).Length();
-        // The more it bends, the less flesh and cloth there is around the joint.
-        var joint = r * (0.84f - 0.34f * MathF.Min(1, (arm - forearm).Length() / 1.4f));
+        // A bent sleeve stays filled: the joint is hardly slimmer than the arm.
+        var joint = r * (0.9f - (cut is "bare" or "short" ? 0.24f : 0.14f) * MathF.Min(1, (arm - forearm).Length() / 1.4f));
         if (cut is "bare" or "short")
         {
             f.Stick(shoulder, elbow, r * 0.96f, joint, skin, Finish.Skin);
@@ -64,7 +64,10 @@ public sealed partial class Person
             f.Drum(shoulder + arm * upper * 0.4f, shoulder + arm * upper * 0.47f, r * 1.22f, r * 1.2f, 0.02f, trim);
             return;
         }
-        f.Stick(shoulder, elbow, r * 1.02f, joint, color);
+        // What hangs over the shoulders leaves no room for more.
+        var full = r * (look.Has("capelet") ? 0.92f : 1.08f);
+        f.Stick(shoulder, elbow, full, joint, color);
+        f.Stick(shoulder + arm * upper * 0.3f, shoulder + arm * upper * 0.62f, full, full * 0.95f, color);
         Corner(elbow, arm, forearm, r, color);
         if (cut == "wide")
         {
@@ -102,9 +105,10 @@ public sealed partial class Person
         var outer = arm - forearm;
         var bent = outer.Length() / 2;
         if (bent < 0.3f) return;
-        var corner = elbow + Vector3.Normalize(outer) * wide * (0.2f + 0.6f * bent);
-        f.Stick(elbow - arm * wide * 1.7f, corner, wide * 0.66f, wide * 0.16f, color, finish);
-        f.Stick(corner, elbow + forearm * wide * 1.7f, wide * 0.16f, wide * 0.62f, color, finish);
+        var tip = wide * (finish == Finish.Skin ? 0.28f : 0.36f);
+        var corner = elbow + Vector3.Normalize(outer) * wide * (0.12f + (finish == Finish.Skin ? 0.46f : 0.4f) * bent);
+        f.Stick(elbow - arm * wide * 1.7f, corner, wide * 0.8f, tip, color, finish);
+        f.Stick(corner, elbow + forearm * wide * 1.7f, tip, wide * 0.74f, color, finish);
     }
 
     /// <summary>A sleeve is pressed together inside the elbow: from there its folds run out, deep first and then to nothing.</summary>
@@ -195,13 +199,15 @@ public sealed partial class Person
         return at;
     }
 
-    static (Vector3 Elbow, Vector3 Wrist) Bend(Vector3 shoulder, Vector3 wrist, float upper, float lower, int side)
+    (Vector3 Elbow, Vector3 Wrist) Bend(Vector3 shoulder, Vector3 wrist, float upper, float lower, int side)
     {
+        // At the viewer's right the picture ends soon, and a capelet holds the arms.
+        var room = look.Has("capelet") ? 0.3f : side > 0 ? 0.45f : 0.75f;
         var way = wrist - shoulder;
         var far = Math.Clamp(way.Length(), MathF.Abs(upper - lower) + 0.05f, (upper + lower) * 0.985f);
         var along = Vector3.Normalize(way);
         // The elbow hangs close to the trunk, closest where the hand goes out; that of a raised arm stands out, and back.
-        var (outward, back) = way.Y > 1 ? (0.7f, 0.9f) : (way.X * side > 0 ? 0.08f : 0.3f, 0.25f);
+        var (outward, back) = way.Y > 1 ? (0.7f, 0.9f) : (way.X * side > 0 ? 0.3f : room, 0.25f);
         var aside = new Vector3(side * outward, -1, -back);
         aside = Vector3.Normalize(aside - along * Vector3.Dot(aside, along));
         var foot = (far * far + upper * upper - lower * lower) / (2 * far);

@@ -25,7 +25,7 @@ public static class FacePainter
         canvas.Translate(size / 2f, size / 2f);
         canvas.Scale(pixelsPerUnit, pixelsPerUnit);
         var small = pixelsPerUnit < 120;
-        var p = new Pens(canvas, small, talks && !small);
+        var p = new Pens(canvas, small, talks);
 
         Years(p, look);
         var cheek = new SKColor(0xF4, 0x64, 0x58, (byte)(blush ? 200 : p.Lively ? 125 : 95));
@@ -68,13 +68,16 @@ public static class FacePainter
         return picture;
     }
 
-    sealed class Pens(SKCanvas canvas, bool small, bool lively)
+    sealed class Pens(SKCanvas canvas, bool small, bool talks)
     {
         public SKCanvas Canvas => canvas;
         public bool Small => small;
 
-        /// <summary>The face is large, and looks at the player: even when calm it is awake.</summary>
-        public bool Lively => lively;
+        /// <summary>The face is large: even when calm it is awake.</summary>
+        public bool Lively => talks && !small;
+
+        /// <summary>Calm lids touch the iris above and below: whoever shows all of it stares.</summary>
+        public bool Talks => talks;
 
         public void Line(SKColor color, float weight, params float[] points)
         {
@@ -163,6 +166,13 @@ public static class FacePainter
         }
         if (mood == Eyes.Blank)
         {
+            if (p.Talks)
+            {
+                // Nothing but beads, as if thinking had stopped: bare white would frighten.
+                p.Oval(eyeX, 0.02f, 0.085f, 0.125f, lash);
+                p.Oval(eyeX + (side > 0 ? -0.028f : 0.028f), -0.035f, 0.028f, 0.036f, SKColors.White);
+                return;
+            }
             p.Oval(eyeX, 0, 0.19f, 0.22f, SKColors.White);
             using var round = new SKPath();
             round.AddOval(new SKRect(eyeX - 0.19f, -0.22f, eyeX + 0.19f, 0.22f));
@@ -179,12 +189,12 @@ public static class FacePainter
             return;
         }
 
-        float open = mood switch { Eyes.Surprised or Eyes.Sparkling => 1.14f, Eyes.Sly => 0.6f, Eyes.Angry => 0.74f, Eyes.Firm => 0.86f, Eyes.Gentle => 0.8f, Eyes.Sad => 0.78f, Eyes.Worried => 0.9f, _ => 1 };
+        float open = mood switch { Eyes.Surprised => p.Talks ? 1.06f : 1.14f, Eyes.Sparkling => p.Talks ? 1.04f : 1.14f, Eyes.Sly => 0.6f, Eyes.Angry => 0.74f, Eyes.Firm => 0.86f, Eyes.Gentle => 0.8f, Eyes.Sad => 0.78f, Eyes.Worried => 0.9f, Eyes.Calm when p.Talks => 0.86f, _ => 1 };
         if (shape == "sleepy") open *= 0.74f;
         // The lid is lowered from above; the outer corner drops for gentle eyes and rises for sharp ones.
         float tilt = shape switch { "sharp" or "narrow" => -0.05f, "gentle" => 0.03f, _ => -0.012f };
         tilt += mood switch { Eyes.Angry => -0.09f, Eyes.Firm => -0.05f, Eyes.Sad or Eyes.Crying => 0.085f, Eyes.Worried => 0.05f, _ => 0 };
-        float top = -height * (2 * open - 1), bottom = height * (mood == Eyes.Angry ? 0.86f : 1);
+        float top = -height * (2 * open - 1), bottom = height * (mood == Eyes.Angry ? 0.86f : p.Talks && mood is not (Eyes.Surprised or Eyes.Sparkling) ? 0.88f : 1);
         float innerY = top * 0.3f - tilt, outerY = top * 0.42f + tilt;
         using var white = new SKPath();
         white.MoveTo(eyeX - width, innerY);
@@ -195,8 +205,8 @@ public static class FacePainter
         p.Fill(white, new SKColor(0xC8, 0xC2, 0xDC), SKColors.White);
         p.Canvas.Save();
         p.Canvas.ClipPath(white, SKClipOperation.Intersect, true);
-        var small = mood is Eyes.Surprised ? 0.66f : 1;
-        float irisX = eyeX - 0.008f + glance * side, irisY = 0.012f, rx = width * 0.76f * small, ry = height * 0.96f * small;
+        var small = mood is Eyes.Surprised ? p.Talks ? 0.87f : 0.66f : 1;
+        float irisX = eyeX - 0.008f + glance * side * (mood == Eyes.Surprised ? 0.4f : 1), irisY = 0.012f, rx = width * 0.76f * small, ry = height * 0.96f * small;
         var ink = new SKColor(0x1C, 0x10, 0x2C);
         var vivid = Vivid(iris);
         using (var disc = new SKPath())
@@ -415,8 +425,9 @@ public static class FacePainter
                 p.Oval(0.05f, 0.06f, 0.05f, 0.055f, new SKColor(0xF0, 0x78, 0x80));
                 break;
             case Mouth.Round:
-                p.Oval(0, 0.03f, 0.065f, 0.08f, line);
-                p.Oval(0, 0.05f, 0.04f, 0.05f, new SKColor(0xC0, 0x50, 0x54));
+                var round = p.Talks ? 1.25f : 1;
+                p.Oval(0, 0.03f * round, 0.065f * round, 0.08f * round, line);
+                p.Oval(0, 0.05f * round, 0.04f * round, 0.05f * round, new SKColor(0xC0, 0x50, 0x54));
                 break;
             case Mouth.Smirk: p.Curve(line, w, -0.1f, 0.03f, 0.06f, 0.06f, 0.13f, -0.04f); break;
             case Mouth.Sigh: Open(0.07f, 0.06f, false); break;

@@ -39,16 +39,24 @@ static class Gestures
         Left = To(-0.62f, -3.3f, 0.86f, new(1, -0.3f, 0.1f), new(0, 0, -1), Grip.Loose), Right = To(0.52f, -3.2f, 1.02f, new(-1, -0.25f, 0.1f), new(0, 0, -1), Grip.Loose),
     };
 
+    /// <summary>The weight rests on one leg: shoulders slant against the head, less where somebody keeps his countenance.</summary>
     public static Pose Of(PersonLook look)
     {
-        var stand = new Pose { Glance = 0.005f, HeadTurn = -7, HeadTilt = -5, Arm = new(8, -4), Elbow = new(26, 16), Out = new(12, 13), Sway = 3 };
+        var pose = Habit(look);
+        var ease = look.Word("mouth") == "stern" ? 0.5f : 1;
+        return pose with { Sway = pose.Sway * (1 + 0.9f * ease), HeadTilt = pose.HeadTilt * (1 + 0.6f * ease) };
+    }
+
+    static Pose Habit(PersonLook look)
+    {
+        var stand = new Pose { Glance = -0.026f, HeadTurn = -7, HeadTilt = -5, Arm = new(8, -4), Elbow = new(26, 16), Out = new(12, 13), Sway = 3 };
         // A rod stands in its hand, whatever the other one does.
         var free = look.Word("weapon") == "rod" ? stand with { Left = To(-1.5f, -2.45f, 0.7f, new(0.5f, 0.25f, 1), new(1, 0, -0.3f), Grip.Hold) } : stand;
         if (look.Word("weapon") == "doll") return stand with { Left = look.Has("holds") ? Snack : Other(Hugging), Right = Hugging, HeadTilt = -9, Sway = 4 };
         return look.Word("posture") switch
         {
-            "heart" => free with { Right = OnHeart, HeadTilt = -8, Sway = 4 },
-            "plan" => free with { Right = AtChin, HeadTilt = -9, HeadNod = 5, Sway = 5 },
+            "heart" => free with { Right = OnHeart, HeadTilt = -7, Sway = 3 },
+            "plan" => free with { Right = AtChin, HeadTilt = -6, HeadNod = 5, Sway = 5 },
             "think" => free with { Right = AtChin, Arm = new(20, 0), HeadTilt = 8, Sway = -4 },
             "cheek" => free with { Right = OnCheek, HeadTilt = 9, Sway = -4 },
             "cheeks" => stand with { Left = Other(OnCheek), Right = OnCheek, HeadTilt = -9, Sway = 4 },
@@ -67,7 +75,7 @@ static class Gestures
             "lookout" => stand with { Right = Brow, HeadTilt = 7, Sway = -4 },
             "crossed" => stand with { Left = To(0.4f, -2.88f, 0.86f, new(1, 0.3f, -0.2f), new(0, 0, -1), Grip.Loose), Right = To(-0.46f, -2.66f, 1.06f, new(-1, 0.25f, -0.15f), new(0, 0, -1), Grip.Open), HeadTilt = 5, HeadNod = 3, Sway = -3 },
             "hip" => free with { Arm = new(4, -12), Elbow = new(22, 18), Out = new(14, 46), Inward = new(0, 90), HeadTilt = 8, Sway = -4 },
-            "proud" => stand with { Arm = new(-14, -14), Elbow = new(20, 20), Out = new(34, 34), Inward = new(90, 90), HeadTilt = 5, HeadNod = -5, Sway = -3 },
+            "proud" => stand with { Arm = new(-14, -14), Elbow = new(20, 20), Out = new(32, 32), Inward = new(90, 90), HeadTilt = 5, HeadNod = -5, Sway = -1.5f },
             // Half turned to go, one look over the shoulder.
             "leaving" => stand with { Turn = 34, HeadTurn = -38, Left = To(-1.7f, -1.75f, 1.15f, new(-0.1f, 1, 0.1f), new(0.4f, 0, 1), Grip.Open), Arm = new(0, -12), Elbow = new(0, 18), Out = new(0, 46), Inward = new(0, 90), HeadTilt = 7, Sway = -4 },
             _ => free,
