@@ -217,7 +217,7 @@ static class DuskLands
         var f = new Figure();
         const string shade = "#4E3A56";
         // Somebody in a coat, hands on the hips: head, hair, arms and legs tell whose shadow it is.
-        void Person(float x, float size, float wide = 1)
+        void Person(float x, float size, float wide = 1, int held = 0)
         {
             f.Body(0.03f);
             void Spot(float aside, float z, float half, float length, float turn)
@@ -231,22 +231,24 @@ static class DuskLands
             foreach (var side in new[] { -1, 1 })
             {
                 Part(side * 0.1f, 0.17f, 0.06f, 0.18f);
+                if (side == held) continue;
                 Part(side * 0.25f, 0.72f, 0.05f, 0.11f, side * 38);
                 Part(side * 0.26f, 0.58f, 0.045f, 0.1f, side * -42);
             }
             var head = -0.1f - size * 0.88f - 0.12f;
             Spot(0, head, 0.17f, 0.15f, 0);
-            foreach (var tuft in new[] { -1, 0, 1 }) Spot(tuft * 0.12f, head - 0.13f + Math.Abs(tuft) * 0.05f, 0.035f, 0.1f, tuft * -40);
+            // Hair hangs to the chin: standing up it would be a crown.
+            foreach (var side in new[] { -1, 1 }) Spot(side * 0.15f, head + 0.07f, 0.05f, 0.12f, side * 16);
         }
         switch (t.Text("of", "tall"))
         {
             case "small": Person(0, 0.7f); break;
             case "two":
-                Person(-0.24f, 1.5f, 0.6f);
-                Person(0.26f, 0.8f, 0.6f);
+                Person(-0.24f, 1.5f, 0.6f, 1);
+                Person(0.26f, 0.8f, 0.6f, -1);
                 // hand in hand
-                f.Body().Stick(new(-0.14f, 0.01f, -0.94f), new(0.02f, 0.01f, -0.52f), 0.05f, 0.045f, shade);
-                f.Body().Stick(new(0.16f, 0.01f, -0.7f), new(0.02f, 0.01f, -0.52f), 0.05f, 0.045f, shade);
+                f.Body().Stick(new(-0.13f, 0.01f, -1.2f), new(0.02f, 0.01f, -0.52f), 0.05f, 0.045f, shade);
+                f.Body().Stick(new(0.17f, 0.01f, -0.7f), new(0.02f, 0.01f, -0.52f), 0.05f, 0.045f, shade);
                 break;
             default: Person(0, 1.7f); break;
         }
