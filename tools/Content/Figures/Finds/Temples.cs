@@ -210,7 +210,7 @@ static partial class Finds
             f.Body().Box(new(x, 0.01f, -foot - tall / 2), new(wide, 0.01f, tall / 2), 0.01f, shade);
             f.Body().Ball(new(x, 0.01f, -foot - tall - wide * 0.8f), new Vector3(wide * 1.25f, 0.012f, wide * 1.25f), shade);
         }
-        Somebody(-0.16f, 0, 0.12f, 0.56f);
+        Things.Grounds.Shadow(f, -0.16f, 0.5f, 0.75f, 1);
         f.Body().Stick(new(-0.1f, 0.01f, -0.42f), new(0.2f, 0.01f, -0.34f), 0.035f, 0.035f, shade);
         Somebody(0.22f, 0.24f, 0.06f, 0.2f);
         foreach (var side in (int[])[-1, 1])

@@ -16,14 +16,7 @@ static class Grounds
             f.Body();
             f.Box(Vector3.Zero, new(0.47f, 0.03f, 0.47f), 0.025f, step == 0 ? "#B4B4C0" : "#CCEEF8", step == 0 ? Finish.Cloth : Finish.Glass);
         };
-        all["shadow"] = (f, _) =>
-        {
-            // Like those that lie before the doors of the Temple of Dusk: a lostshadow of its scenery.
-            const string shade = "#4E3A56";
-            f.Body(0.1f);
-            f.Ball(new(0, 0.01f, -1.06f), new Vector3(0.16f, 0.012f, 0.17f), shade);
-            f.Box(new(0, 0.01f, -0.44f), new(0.15f, 0.01f, 0.5f), 0.01f, shade);
-        };
+        all["shadow"] = (f, _) => Shadow(f, 0, 1, 0.85f);
         all["gearbridge"] = (f, _) => GearBridge(f);
         all["circle"] = (f, _) => Circle(f, "#8CE0F0");
         all["landing"] = (f, _) => Circle(f, "#FFD060");
@@ -41,6 +34,34 @@ static class Grounds
             f.Body();
             for (var i = 0; i < 4; i++) f.Ball(new(MathF.Sin(i * 1.57f + step * 0.5f) * 0.3f, lift + MathF.Cos(i * 1.57f + step * 0.5f) * 0.3f, 0), 0.04f, "#FFE890", Finish.Glow);
         };
+    }
+
+    internal const string Shade = "#4E3A56";
+
+    /// <summary>A shadow on the floor of the Temple of Dusk: somebody in a coat, hands on the hips. Head, hair, arms and legs tell whose it is.</summary>
+    /// <param name="held">the side on which somebody else holds the hand, and draws the arm: -1 left, 1 right</param>
+    internal static void Shadow(Figure f, float x, float size, float wide = 1, int held = 0)
+    {
+        f.Body(0.03f);
+        void Spot(float aside, float z, float half, float length, float turn)
+        {
+            f.At(new(x + aside * wide, 0.01f, z), turnY: turn).Ball(Vector3.Zero, new Vector3(half * wide, 0.012f, length), Shade);
+            f.Back();
+        }
+        void Part(float aside, float up, float half, float length, float turn = 0) => Spot(aside, -0.1f - size * up, half, size * length, turn);
+        Part(0, 0.72f, 0.15f, 0.17f);
+        Part(0, 0.47f, 0.2f, 0.2f);
+        var head = -0.1f - size * 0.88f - 0.12f;
+        Spot(0, head, 0.17f, 0.15f, 0);
+        foreach (var side in new[] { -1, 1 })
+        {
+            // Hair hangs to the chin: standing up it would be a crown.
+            Spot(side * 0.15f, head + 0.07f, 0.05f, 0.12f, side * 16);
+            Part(side * 0.1f, 0.17f, 0.06f, 0.18f);
+            if (side == held) continue;
+            Part(side * 0.25f, 0.72f, 0.05f, 0.11f, side * 38);
+            Part(side * 0.26f, 0.58f, 0.045f, 0.1f, side * -42);
+        }
     }
 
     static void Boards(Figure f, string a, string b, int count)

@@ -215,31 +215,8 @@ static class DuskLands
     public static Thing LostShadow(Traits t)
     {
         var f = new Figure();
-        const string shade = "#4E3A56";
-        // Somebody in a coat, hands on the hips: head, hair, arms and legs tell whose shadow it is.
-        void Person(float x, float size, float wide = 1, int held = 0)
-        {
-            f.Body(0.03f);
-            void Spot(float aside, float z, float half, float length, float turn)
-            {
-                f.At(new(x + aside * wide, 0.01f, z), turnY: turn).Ball(Vector3.Zero, new Vector3(half * wide, 0.012f, length), shade);
-                f.Back();
-            }
-            void Part(float aside, float up, float half, float length, float turn = 0) => Spot(aside, -0.1f - size * up, half, size * length, turn);
-            Part(0, 0.72f, 0.15f, 0.17f);
-            Part(0, 0.47f, 0.2f, 0.2f);
-            foreach (var side in new[] { -1, 1 })
-            {
-                Part(side * 0.1f, 0.17f, 0.06f, 0.18f);
-                if (side == held) continue;
-                Part(side * 0.25f, 0.72f, 0.05f, 0.11f, side * 38);
-                Part(side * 0.26f, 0.58f, 0.045f, 0.1f, side * -42);
-            }
-            var head = -0.1f - size * 0.88f - 0.12f;
-            Spot(0, head, 0.17f, 0.15f, 0);
-            // Hair hangs to the chin: standing up it would be a crown.
-            foreach (var side in new[] { -1, 1 }) Spot(side * 0.15f, head + 0.07f, 0.05f, 0.12f, side * 16);
-        }
+        const string shade = Figures.Things.Grounds.Shade;
+        void Person(float x, float size, float wide = 1, int held = 0) => Figures.Things.Grounds.Shadow(f, x, size, wide, held);
         switch (t.Text("of", "tall"))
         {
             case "small": Person(0, 0.7f); break;
