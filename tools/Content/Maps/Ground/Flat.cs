@@ -55,6 +55,36 @@ public sealed class FlatBrush(SKCanvas canvas, uint seed)
         Canvas.DrawPath(path, paint);
     }
 
+    public void Line(string path, SKColor color, float width)
+    {
+        using var line = SKPath.ParseSvgPathData(path);
+        Line(line, color, width);
+    }
+
+    /// <summary>The soft shadow of something thick, so far beside it.</summary>
+    public void Cast(SKPath path, float x, float y)
+    {
+        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 0.07f);
+        using var shadow = new SKPaint { Color = new SKColor(0x10, 0x14, 0x28, 0x90), MaskFilter = soft, IsAntialias = true };
+        Canvas.Translate(x, y);
+        Canvas.DrawPath(path, shadow);
+        Canvas.Translate(-x, -y);
+    }
+
+    /// <summary>Stitches all over a piece of wool.</summary>
+    public void Knit(float left, float top, float right, float bottom)
+    {
+        for (var y = top; y < bottom; y += 0.13f)
+            for (var x = left; x < right; x += 0.15f)
+            {
+                using var stitch = new SKPath();
+                stitch.MoveTo(x, y);
+                stitch.LineTo(x + 0.07f, y + 0.09f);
+                stitch.LineTo(x + 0.14f, y);
+                Line(stitch, new SKColor(0x40, 0x30, 0x50, 0x38), 0.024f);
+            }
+    }
+
     /// <summary>A soft spot, dense in its middle.</summary>
     public void Spot(float x, float y, float wide, float high, SKColor color, float firm = 0.3f)
     {

@@ -410,37 +410,26 @@ static class HallFigures
         b.Canvas.Translate(0, -0.05f);
         using var whole = SKPath.ParseSvgPathData(
             "M-0.95,-2.05 C-0.5,-1.7 0.5,-1.7 0.95,-2.05 C1.5,-2.0 1.9,-1.85 2.2,-1.6 C3.2,-1.0 3.9,-0.4 4.55,0.35 C4.4,0.75 4.05,1.05 3.65,1.2 C3.1,0.7 2.6,0.35 2.05,0.1 C2.1,0.9 2.15,1.6 2.05,2.25 C0.8,2.45 -0.9,2.4 -2.05,2.2 C-2.1,1.5 -2.1,0.8 -2.0,0.1 C-2.6,0.5 -3.0,0.95 -3.4,1.5 C-3.85,1.4 -4.2,1.15 -4.4,0.8 C-3.9,-0.2 -3.1,-1.0 -2.2,-1.6 C-1.9,-1.85 -1.5,-2.0 -0.95,-2.05 Z");
-        using (var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 0.07f))
-        using (var shadow = new SKPaint { Color = new SKColor(0x10, 0x14, 0x28, 0x90), MaskFilter = soft, IsAntialias = true })
-        {
-            b.Canvas.Translate(0.1f, 0.16f);
-            b.Canvas.DrawPath(whole, shadow);
-            b.Canvas.Translate(-0.1f, -0.16f);
-        }
+        b.Cast(whole, 0.1f, 0.16f);
         b.Line(whole, dark, 0.12f);
         b.Fill(whole, wool);
         b.Canvas.Save();
         b.Canvas.ClipPath(whole, antialias: true);
         // Stripes run across the body, and around the sleeves.
-        void stripe(string path, SKColor color, float wide)
-        {
-            using var line = SKPath.ParseSvgPathData(path);
-            b.Line(line, color, wide);
-        }
-        stripe("M-2.3,1.98 C-1,2.15 1,2.15 2.3,2.0", second, 0.42f);
-        stripe("M-2.3,1.5 C-1,1.66 1,1.66 2.3,1.52", third, 0.14f);
-        stripe("M-1.9,-1.95 C-1.4,-0.95 1.4,-0.95 1.9,-1.95", second, 0.5f);
-        stripe("M-2.05,-1.5 C-1.4,-0.4 1.4,-0.4 2.05,-1.5", third, 0.14f);
-        stripe("M-4.6,0.55 L-3.2,1.65", second, 0.5f);
-        stripe("M-4.1,-0.05 L-2.9,0.95", third, 0.14f);
-        stripe("M4.75,0.1 L3.5,1.35", second, 0.5f);
-        stripe("M4.05,-0.5 L3.1,0.65", third, 0.14f);
+        b.Line("M-2.3,1.98 C-1,2.15 1,2.15 2.3,2.0", second, 0.42f);
+        b.Line("M-2.3,1.5 C-1,1.66 1,1.66 2.3,1.52", third, 0.14f);
+        b.Line("M-1.9,-1.95 C-1.4,-0.95 1.4,-0.95 1.9,-1.95", second, 0.5f);
+        b.Line("M-2.05,-1.5 C-1.4,-0.4 1.4,-0.4 2.05,-1.5", third, 0.14f);
+        b.Line("M-4.6,0.55 L-3.2,1.65", second, 0.5f);
+        b.Line("M-4.1,-0.05 L-2.9,0.95", third, 0.14f);
+        b.Line("M4.75,0.1 L3.5,1.35", second, 0.5f);
+        b.Line("M4.05,-0.5 L3.1,0.65", third, 0.14f);
         // A Moomie among flakes, as well as wool allows.
         foreach (var (x, y) in ((float, float)[])[(-1.45f, 0.3f), (1.45f, 0.3f), (-1.5f, 1.05f), (1.5f, 1.05f)])
             for (var i = 0; i < 3; i++)
             {
                 var (dx, dy) = FlatBrush.Round(i / 6f, 0.17f);
-                stripe(FormattableString.Invariant($"M{x - dx},{y - dy} L{x + dx},{y + dy}"), third, 0.06f);
+                b.Line(FormattableString.Invariant($"M{x - dx},{y - dy} L{x + dx},{y + dy}"), third, 0.06f);
             }
         using (var fleece = new SKPath())
         {
@@ -460,27 +449,18 @@ static class HallFigures
                 eye.AddCircle(side, 0.62f, 0.045f);
                 b.Fill(eye, dark);
             }
-            stripe("M-0.08,0.76 C-0.03,0.82 0.03,0.82 0.08,0.76", dark, 0.04f);
+            b.Line("M-0.08,0.76 C-0.03,0.82 0.03,0.82 0.08,0.76", dark, 0.04f);
         }
-        // Stitches
-        for (var y = -2.2f; y < 2.5f; y += 0.13f)
-            for (var x = -4.6f; x < 4.6f; x += 0.15f)
-            {
-                using var stitch = new SKPath();
-                stitch.MoveTo(x, y);
-                stitch.LineTo(x + 0.07f, y + 0.09f);
-                stitch.LineTo(x + 0.14f, y);
-                b.Line(stitch, new SKColor(0x40, 0x30, 0x50, 0x38), 0.024f);
-            }
+        b.Knit(-4.6f, -2.2f, 4.6f, 2.5f);
         // Folds at the shoulders, and a shade at the lower side
-        stripe("M-2.0,0.15 C-1.9,-0.4 -1.95,-0.9 -2.2,-1.3", dark.WithAlpha(0x70), 0.06f);
-        stripe("M2.05,0.15 C1.95,-0.4 1.98,-0.9 2.2,-1.3", dark.WithAlpha(0x70), 0.06f);
-        stripe("M-2.05,2.3 C-0.9,2.5 0.8,2.52 2.05,2.32", dark.WithAlpha(0x60), 0.14f);
+        b.Line("M-2.0,0.15 C-1.9,-0.4 -1.95,-0.9 -2.2,-1.3", dark.WithAlpha(0x70), 0.06f);
+        b.Line("M2.05,0.15 C1.95,-0.4 1.98,-0.9 2.2,-1.3", dark.WithAlpha(0x70), 0.06f);
+        b.Line("M-2.05,2.3 C-0.9,2.5 0.8,2.52 2.05,2.32", dark.WithAlpha(0x60), 0.14f);
         b.Canvas.Restore();
         using var neck = SKPath.ParseSvgPathData("M-0.95,-2.05 C-0.5,-1.7 0.5,-1.7 0.95,-2.05 C0.5,-2.25 -0.5,-2.25 -0.95,-2.05 Z");
         b.Fill(neck, FlatBrush.Toned(second, 0.6f));
         b.Line(neck, dark, 0.07f);
-        stripe("M-0.95,-1.98 C-0.5,-1.6 0.5,-1.6 0.95,-1.98", FlatBrush.Toned(second, 1.15f), 0.13f);
+        b.Line("M-0.95,-1.98 C-0.5,-1.6 0.5,-1.6 0.95,-1.98", FlatBrush.Toned(second, 1.15f), 0.13f);
     });
 
     /// <summary>One of its mittens; the other one is lost.</summary>
@@ -491,32 +471,20 @@ static class HallFigures
         b.Canvas.RotateDegrees(176);
         using var whole = SKPath.ParseSvgPathData(
             "M-2.35,-0.62 L-1.2,-0.62 C-0.95,-0.62 -0.75,-0.7 -0.6,-0.95 C-0.35,-1.4 0.35,-1.5 0.45,-1.15 C0.5,-0.95 0.25,-0.8 0.35,-0.68 C1.5,-0.78 2.45,-0.5 2.45,0.2 C2.45,0.95 1.4,1.15 0.2,1.1 C-0.5,1.07 -0.9,0.85 -1.2,0.82 L-2.35,0.85 Z");
-        using (var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 0.07f))
-        using (var shadow = new SKPaint { Color = new SKColor(0x10, 0x14, 0x28, 0x90), MaskFilter = soft, IsAntialias = true })
-        {
-            b.Canvas.Translate(-0.08f, -0.14f);
-            b.Canvas.DrawPath(whole, shadow);
-            b.Canvas.Translate(0.08f, 0.14f);
-        }
+        b.Cast(whole, -0.08f, -0.14f);
         b.Line(whole, dark, 0.12f);
         b.Fill(whole, wool);
         b.Canvas.Save();
         b.Canvas.ClipPath(whole, antialias: true);
-        void stripe(string path, SKColor color, float wide)
-        {
-            using var line = SKPath.ParseSvgPathData(path);
-            b.Line(line, color, wide);
-        }
-        for (var i = 0; i < 5; i++) stripe(FormattableString.Invariant($"M{-2.3f + i * 0.24f},-1 L{-2.3f + i * 0.24f},1"), i % 2 == 0 ? second : FlatBrush.Toned(second, 1.16f), 0.24f);
-        stripe("M-0.85,-1.3 L-0.85,1.3", third, 0.12f);
-        stripe("M1.95,-1 C2.1,-0.3 2.1,0.6 1.9,1.3", second, 0.4f);
+        for (var i = 0; i < 5; i++) b.Line(FormattableString.Invariant($"M{-2.3f + i * 0.24f},-1 L{-2.3f + i * 0.24f},1"), i % 2 == 0 ? second : FlatBrush.Toned(second, 1.16f), 0.24f);
+        b.Line("M-0.85,-1.3 L-0.85,1.3", third, 0.12f);
+        b.Line("M1.95,-1 C2.1,-0.3 2.1,0.6 1.9,1.3", second, 0.4f);
         for (var i = 0; i < 3; i++)
         {
             var (dx, dy) = FlatBrush.Round(i / 6f, 0.38f);
-            stripe(FormattableString.Invariant($"M{0.65f - dx},{0.22f - dy} L{0.65f + dx},{0.22f + dy}"), third, 0.1f);
+            b.Line(FormattableString.Invariant($"M{0.65f - dx},{0.22f - dy} L{0.65f + dx},{0.22f + dy}"), third, 0.1f);
         }
-        for (var y = -1.5f; y < 1.4f; y += 0.13f)
-            for (var x = -1.1f; x < 2.5f; x += 0.15f) stripe(FormattableString.Invariant($"M{x},{y} L{x + 0.07f},{y + 0.09f} L{x + 0.14f},{y}"), new SKColor(0x40, 0x30, 0x50, 0x38), 0.024f);
+        b.Knit(-1.1f, -1.5f, 2.5f, 1.4f);
         b.Canvas.Restore();
     });
 
