@@ -60,7 +60,7 @@ public sealed class GroundPictures
             foreach (var area in map.Areas) Spread(spreads[recipe], built.Set.GroundNumber(on), traits, area);
         // What grows and falls lies over what people have laid.
         foreach (var laid in map.Laid)
-            if ((map.Spots.GetValueOrDefault(laid.Spot) ?? map.Unnamed(laid.Spot).FirstOrDefault()) is { } spot)
+            if (map.PlaceOf(laid) is { } spot)
             {
                 LayDown(laid, spot.X + 0.5f + laid.X, spot.Y + 0.5f + laid.Y);
                 signs.Add((laid.Recipe, (int)(spot.X + laid.X), (int)(spot.Y + laid.Y)));
@@ -143,7 +143,7 @@ public sealed class GroundPictures
         while (next.TryDequeue(out var step))
         {
             var (x, y) = step.Cell;
-            if (cells[x, y].Own != ground && built.Set.Grounds[cells[x, y].Own].Paint is "earth" or "cobble" or "slabs")
+            if (cells[x, y].Own != ground && IsWay(built.Set.Grounds[cells[x, y].Own]))
             {
                 var way = new List<(int X, int Y)> { (x, y) };
                 while (way[^1] != (spot.X, spot.Y)) way.Add(from[way[^1]]);
@@ -228,16 +228,16 @@ public sealed class GroundPictures
             for (var column = (int)MathF.Floor(left / (float)Cell); column * Cell < left + whole.Width; column++)
             {
                 var at = Once(column, row);
-                if (area.Has(at.X, at.Y) && Bears(cells[at.X, at.Y], flat, within != null) && (floats || !IsWater(cells[at.X, at.Y]))) LayInCell(whole, flat, at, left - column * Cell, top - row * Cell);
+                if (area.Has(at.X, at.Y) && Bears(cells[at.X, at.Y], flat, within != null, floats)) LayInCell(whole, flat, at, left - column * Cell, top - row * Cell);
             }
     }
 
-    /// <summary>A whale swims wherever its sea goes, but fields end at the shore.</summary>
     bool IsWater(MapCell cell) => !cell.Empty && built.Set.Grounds[cell.Own].Paint == "water";
 
-    bool Bears(MapCell cell, Flat flat, bool isItsOwn)
+    bool Bears(MapCell cell, Flat flat, bool isItsOwn, bool floats)
     {
-        if (cell.Empty || cell.Front != null || cell.Wall != null != flat.IsBeyond) return false;
+        // A whale swims wherever its sea goes, but fields end at the shore.
+        if (cell.Empty || cell.Front != null || cell.Wall != null != flat.IsBeyond || !floats && IsWater(cell)) return false;
         // What is let into stone ends where a pool or a carpet begins, and on a floor that moves lies nothing but its frame.
         var ground = built.Set.Grounds[cell.Own];
         return flat.IsBeyond || !ground.Hidden && (flat.Grain == 0 && flat.Stone == 0 || ground.Paint is not ("water" or "carpet")) && (isItsOwn || !ground.Moves);
@@ -248,7 +248,7 @@ public sealed class GroundPictures
     {
         var cells = new HashSet<(int X, int Y)>();
         foreach (var laid in map.Laid)
-            if ((map.Spots.GetValueOrDefault(laid.Spot) ?? map.Unnamed(laid.Spot).FirstOrDefault()) is { } spot && recipes[laid.Recipe](new Traits(laid.Traits)) is var flat)
+            if (map.PlaceOf(laid) is { } spot && recipes[laid.Recipe](new Traits(laid.Traits)) is var flat)
                 cells.UnionWith(CellShapes.Cells(SKRectI.Round(SKRect.Create(spot.X + 0.5f + laid.X - flat.Wide / 2, spot.Y + 0.5f + laid.Y - flat.High / 2, flat.Wide, flat.High))));
         return cells;
     }

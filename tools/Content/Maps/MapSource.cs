@@ -263,6 +263,9 @@ public sealed class MapSource
     /// <summary>The character of a cell of the whole map.</summary>
     public char At(int x, int y) => Areas.Find(a => a.Has(x, y)) is { } area ? area.At(x - area.X, y - area.Y) : ' ';
 
+    /// <summary>The spot, or else the first thing, by which a laid picture lies.</summary>
+    public Spot? PlaceOf(Laid laid) => Spots.GetValueOrDefault(laid.Spot) ?? Unnamed(laid.Spot).FirstOrDefault();
+
     /// <summary>Where a thing stands that has no name here, in the order of reading; a row of them counts as one.</summary>
     public IEnumerable<Spot> Unnamed(string thing)
     {

@@ -24,7 +24,7 @@ public sealed partial class Person
                 elbow = shoulder + Swing(swing, outward, side) * upper;
                 wrist = elbow + Swing(swing + Of(pose.Elbow, side), outward * 0.55f - Of(pose.Inward, side), side) * lower;
             }
-            Vector3 arm = Vector3.Normalize(elbow - shoulder), forearm = Vector3.Normalize(wrist - elbow);
+            var forearm = Vector3.Normalize(wrist - elbow);
             f.Part(side < 0 ? "arm_l" : "arm_r", r * 0.4f);
             Sleeve(shoulder, elbow, wrist, cut, sleeve);
             if (reach != null) Fingers(wrist, forearm, reach.Fingers, reach.Palm, reach.Grip, side, glove);

@@ -72,16 +72,16 @@ public sealed class FlatBrush(SKCanvas canvas, uint seed)
     }
 
     /// <summary>Stitches all over a piece of wool.</summary>
-    public void Knit(float left, float top, float right, float bottom)
+    public void Knit(float left, float top, float right, float bottom, SKColor thread, float row, float wide)
     {
-        for (var y = top; y < bottom; y += 0.13f)
+        for (var y = top; y < bottom; y += row)
             for (var x = left; x < right; x += 0.15f)
             {
                 using var stitch = new SKPath();
                 stitch.MoveTo(x, y);
                 stitch.LineTo(x + 0.07f, y + 0.09f);
                 stitch.LineTo(x + 0.14f, y);
-                Line(stitch, new SKColor(0x40, 0x30, 0x50, 0x38), 0.024f);
+                Line(stitch, thread, wide);
             }
     }
 

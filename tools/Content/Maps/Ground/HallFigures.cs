@@ -402,6 +402,9 @@ static class HallFigures
         using (var crack = SKPath.ParseSvgPathData("M2.75,0.4 L2.1,0.6 L1.8,1.1 L1.2,1.2 M2.1,0.6 L1.5,0.35 M1.8,1.1 L1.9,1.7")) b.Line(crack, dark.WithAlpha(0x80), 0.03f);
     });
 
+    /// <summary>The stitches of his wool.</summary>
+    static readonly SKColor thread = new(0x40, 0x30, 0x50, 0x38);
+
     /// <summary>Velle: the jumper that Snow Uncle's mother knitted for him to grow into. The cave was the only floor on which it could dry.</summary>
     public static Flat Greatjumper(Traits t) => new(9.6f * t.Size("size", 1), 5.2f * t.Size("size", 1), b =>
     {
@@ -451,7 +454,7 @@ static class HallFigures
             }
             b.Line("M-0.08,0.76 C-0.03,0.82 0.03,0.82 0.08,0.76", dark, 0.04f);
         }
-        b.Knit(-4.6f, -2.2f, 4.6f, 2.5f);
+        b.Knit(-4.6f, -2.2f, 4.6f, 2.5f, thread, 0.13f, 0.024f);
         // Folds at the shoulders, and a shade at the lower side
         b.Line("M-2.0,0.15 C-1.9,-0.4 -1.95,-0.9 -2.2,-1.3", dark.WithAlpha(0x70), 0.06f);
         b.Line("M2.05,0.15 C1.95,-0.4 1.98,-0.9 2.2,-1.3", dark.WithAlpha(0x70), 0.06f);
@@ -484,7 +487,7 @@ static class HallFigures
             var (dx, dy) = FlatBrush.Round(i / 6f, 0.38f);
             b.Line(FormattableString.Invariant($"M{0.65f - dx},{0.22f - dy} L{0.65f + dx},{0.22f + dy}"), third, 0.1f);
         }
-        b.Knit(-1.1f, -1.5f, 2.5f, 1.4f);
+        b.Knit(-1.1f, -1.5f, 2.5f, 1.4f, thread, 0.13f, 0.024f);
         b.Canvas.Restore();
     });
 

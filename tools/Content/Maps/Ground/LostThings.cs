@@ -98,15 +98,7 @@ static class LostThings
         b.Canvas.Save();
         b.Canvas.ClipPath(hand, antialias: true);
         b.Spot(0.9f, 0.6f, 1.7f, 1.9f, FlatBrush.Toned(wool, 0.6f).WithAlpha(90), 0.1f);
-        for (var y = -2f; y < 1.1f; y += 0.15f)
-            for (var x = -1.2f; x < 2.1f; x += 0.15f)
-            {
-                using var stitch = new SKPath();
-                stitch.MoveTo(x, y);
-                stitch.LineTo(x + 0.07f, y + 0.09f);
-                stitch.LineTo(x + 0.14f, y);
-                b.Line(stitch, FlatBrush.Toned(wool, 0.84f).WithAlpha(150), 0.025f);
-            }
+        b.Knit(-1.2f, -2, 2.1f, 1.1f, FlatBrush.Toned(wool, 0.84f).WithAlpha(150), 0.15f, 0.025f);
         // A star of snow is knitted in.
         for (var i = 0; i < 6; i++)
         {
